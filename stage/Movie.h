@@ -42,20 +42,14 @@ struct Path {
     bool evenOdd = false;
     std::vector<uint8_t> verbs;
     std::vector<float> points;  // x, y, x, y ...
+    Rect box;                   // encloses the outline and its stroke
 };
 
-// A drawing. `outlines` are its filled and stroked surfaces as polygons, flattened by the movie compiler, and
-// `bounds` encloses them: hits and sizes come from these alone, so that every host answers alike.
+// A drawing. Hits and sizes come from the paths themselves, so that every host answers alike. `bounds` and each
+// path's `box` are set by `measure` (ShapeHits.h): call it once the paths are complete.
 struct Shape {
     std::vector<Path> paths;
-    Rect bounds;
-    struct Outline {
-        bool evenOdd = false;
-        float halfStroke = 0;  // above 0: an open or closed line of that half width, else a filled polygon
-        std::vector<float> points;
-        std::vector<uint32_t> starts;  // first point of each contour
-    };
-    std::vector<Outline> outlines;
+    Rect bounds;  // of everything filled or stroked
 };
 
 struct Pose {
