@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cairo.h>
+
+#include "stage/Drawing.h"
+#include "stage/Geometry.h"
+
+namespace paint {
+
+// Fills and strokes one shape of a drawing with Cairo. `toPixels` leads from the stage to the surface.
+// Nothing is painted for a shape that is squeezed flat.
+void fillShape(cairo_t* cairo, const stage::DrawItem& item, const stage::Matrix& toPixels);
+
+// What the item can touch, in pixels, soft edges and glow included.
+stage::Rect reach(const stage::DrawItem& item, const stage::Matrix& toPixels);
+
+}  // namespace paint
