@@ -26,15 +26,17 @@ struct Rect {
 };
 
 Rect unite(const Rect& a, const Rect& b);  // an empty rectangle adds nothing
+// The tight box around a cubic curve with the control points a and b.
+Rect curveBounds(Point from, Point a, Point b, Point to);
 
 // x' = a x + c y + tx, y' = b x + d y + ty
 struct Matrix {
     double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     Point apply(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
-    Rect apply(const Rect& r) const;                // the upright box around the turned one
-    Matrix operator*(const Matrix& inner) const;    // inner first, then this
-    Matrix inverse() const;                         // all zero when there is none
+    Rect apply(const Rect& r) const;              // the upright box around the turned one
+    Matrix operator*(const Matrix& inner) const;  // inner first, then this
+    Matrix inverse() const;                       // all zero when there is none
     bool operator==(const Matrix&) const = default;
 };
 
