@@ -35,15 +35,15 @@ class Clip final : public Counted {
 
     // Children, back to front.
     int childCount() const;
-    Clip* childAt(int index) const;               // null outside the range
-    Clip* child(std::string_view name) const;     // the first of that name, or null
-    int indexOf(const Clip* child) const;         // -1 for no child
-    void addChild(Clip* child);                   // on top; leaves its old parent first
+    Clip* childAt(int index) const;            // null outside the range
+    Clip* child(std::string_view name) const;  // the first of that name, or null
+    int indexOf(const Clip* child) const;      // -1 for no child
+    void addChild(Clip* child);                // on top; leaves its old parent first
     void addChildAt(Clip* child, int index);
     void removeChild(Clip* child);
     void setChildIndex(Clip* child, int index);
     void swapChildren(Clip* a, Clip* b);
-    void bringToTop();                            // among its siblings
+    void bringToTop();  // among its siblings
 
     // The timeline. A jump runs the new frame's scripts before it returns, and its children are there then.
     // A missing label or frame gives false and leaves the clip as it was.
@@ -74,9 +74,9 @@ class Clip final : public Counted {
     double scaleX() const;  // negative mirrors
     double scaleY() const;
     double rotation() const;
-    double width() const;   // of everything in it, hidden children included
+    double width() const;  // of everything in it, hidden children included
     double height() const;
-    double alpha() const;   // a clip fades as one picture
+    double alpha() const;  // a clip fades as one picture
     bool visible() const;
     Clip* mask() const;
     void setX(double);
@@ -85,7 +85,7 @@ class Clip final : public Counted {
     void setScaleX(double);
     void setScaleY(double);
     void setRotation(double);
-    void setWidth(double);   // by the scale
+    void setWidth(double);  // by the scale
     void setHeight(double);
     void setAlpha(double);
     void setVisible(bool);
@@ -95,11 +95,12 @@ class Clip final : public Counted {
     Rect bounds(const Clip* in) const;  // in the coordinates of `in`; null for the stage's
     Point toStage(Point own) const;
     Point toOwn(Point onStage) const;
-    bool hitsShape(Point onStage) const;   // the drawn surface, areas included
+    bool hitsShape(Point onStage) const;  // the drawn surface, areas included
     bool hitsBounds(Point onStage) const;
-    bool hits(const Clip& other) const;    // bounds against bounds, on the stage
+    bool hits(const Clip& other) const;  // bounds against bounds, on the stage
 
-    // The mouse. Both off lets it through to what lies beneath; only the children off makes the clip one target.
+    // The mouse. Both off lets it through to what lies beneath; only the children off makes the clip one
+    // target.
     bool takesMouse() const;
     bool childrenTakeMouse() const;
     void setTakesMouse(bool);
@@ -118,13 +119,13 @@ class Clip final : public Counted {
     void setText(std::string_view text);
     const TextStyle& textStyle() const;
     void setTextStyle(const TextStyle& style);  // all but the text itself
-    void setTextWidth(double width);   // of the field; its text wraps anew
+    void setTextWidth(double width);            // of the field; its text wraps anew
     void setTextHeight(double height);
     void setTextSize(double size);
     void setTextWrap(bool wrap, bool multiline);
-    void setTextGrows(bool grows);     // the field takes the height (and, unwrapped, the width) of its text
+    void setTextGrows(bool grows);  // the field takes the height (and, unwrapped, the width) of its text
     void setTextGlow(double width, Colour colour);  // width 0 for none
-    double textWidth() const;          // of the words, not of the field
+    double textWidth() const;                       // of the words, not of the field
     double textHeight() const;
     void scrollToEnd();
 
@@ -133,10 +134,10 @@ class Clip final : public Counted {
 
     ~Clip() override;
 
+    struct State;  // for the stage itself: ClipState.h
+
   private:
-    friend class Stage;
-    struct State;
-    explicit Clip(Stage& stage, const ClipDef* def, const Shape* shape);
+    explicit Clip(std::unique_ptr<State> state);
     std::unique_ptr<State> state_;
 };
 

@@ -11,8 +11,8 @@
 namespace stage {
 
 // The stage runs the movie, frame by frame, without window, sound or real time. A host calls `advance` at
-// `frameRate` times a second, hands on what the player does, and paints `draw`. One thread: frames, sound ends
-// and input take turns, and each listener runs to its end.
+// `frameRate` times a second, hands on what the player does, and paints `draw`. One thread: frames, sound
+// ends and input take turns, and each listener runs to its end.
 class Stage {
   public:
     static constexpr double width = 800, height = 600;
@@ -23,7 +23,7 @@ class Stage {
     Stage& operator=(const Stage&) = delete;
 
     const Movie& movie() const;
-    Clip* root() const;  // an empty clip named "root" until `setRoot`
+    Clip* root() const;                         // an empty clip named "root" until `setRoot`
     Clip* setRoot(std::string_view className);  // the movie's main timeline; null when there is no such clip
 
     // A new clip, outside the tree. Its first frame's scripts have run. Null for an unknown class.
@@ -49,19 +49,19 @@ class Stage {
     void pointerMoved(Point point);
     void pointerPressed();
     void pointerReleased();
-    void pointerLeft();  // the pointer left the window, or the finger the screen
-    bool keyPressed(int key);   // true when a listener prevented the host's own answer
+    void pointerLeft();        // the pointer left the window, or the finger the screen
+    bool keyPressed(int key);  // true when a listener prevented the host's own answer
     void keyReleased(int key);
-    void releaseKeys();         // the window lost the focus
+    void releaseKeys();  // the window lost the focus
     bool keyHeld(int key) const;
     bool tell(EventType applicationEvent);  // true when prevented
 
     Point pointer() const;
-    Clip* clipAtPointer() const;           // the topmost that takes the mouse, or null
+    Clip* clipAtPointer() const;  // the topmost that takes the mouse, or null
     Clip* clipAt(Point point) const;
     void showPointer(bool shown);
     bool pointerShown() const;
-    bool handCursor() const;               // the clip under the pointer asks for the hand
+    bool handCursor() const;  // the clip under the pointer asks for the hand
     Clip* focus() const;
     void setFocus(Clip* clip);
 
@@ -72,14 +72,15 @@ class Stage {
     void setVolume(double volume);  // of everything
     bool soundPresent() const;      // a device is there
 
-    const Drawing& draw();  // valid until the next call
-    bool showAreas = false;  // paint the markers too, for the viewer and the developer views
+    const Drawing& draw();          // valid until the next call
+    uint64_t drawnVersion() const;  // grows when `draw` has given another list than before
+    bool showAreas = false;         // paint the markers too, for the viewer and the developer views
 
     std::function<void(const std::string&)> log;  // mistakes in the content
 
+    struct State;  // for the stage itself: StageState.h
+
   private:
-    friend class Clip;
-    struct State;
     std::unique_ptr<State> state_;
 };
 
