@@ -1,0 +1,71 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/core/DebugLog.h"
+#include "engine/core/Resettable.h"
+#include "engine/core/Types.h"
+#include "stage/Stage.h"
+
+class Host;
+
+// The shell, as the engine sees it: switches, the stage, and operations that the shell puts in before the
+// engine starts. Those that nobody has put in do nothing.
+class Main : public Resettable<Main> {
+  public:
+    using Operation = std::function<void()>;
+    using OperationsByName = std::map<std::string, stage::Function, std::less<>>;
+
+    static void Log(std::string_view message, bool addDate = false, bool skipSame = false) {
+        if (logEnabled) DebugLog::Log(message, addDate, skipSame);
+    }
+    static bool isLocal() { return false; }  // the developer's local mode
+    static Clip* child(std::string_view name) { return Root ? Root->child(name) : nullptr; }
+
+    FIELD(stage::Stage*, _stage);
+    FIELD(Host*, host);
+    FIELD(ClipRef, Root);  // the main timeline
+
+    // Switches
+    FIELD(bool, logEnabled);
+    FIELD(bool, SaveLogEnabled);
+    FIELD(bool, TestVersion);
+    FIELD(bool, isMobileApp, true);
+    FIELD(bool, ShowAds);
+    FIELD(bool, FastTesting);
+    FIELD(bool, fastTestingRecord);
+    FIELD(bool, preciseBounds);
+    FIELD(bool, skipAudioDetection);
+    FIELD(bool, skipPresentation);
+    FIELD(bool, dialogOptionDefault);
+    FIELD(bool, popupAltLayout, true);
+    FIELD(bool, menuMusicStarted);
+    FIELD(bool, LoadAborted);
+
+    FIELD(std::string, Language, "Spanish");
+    FIELD(std::string, StartSceneName);
+    FIELD(std::string, menuMusic, "snoutix_music");
+    FIELD(std::string, versionNumber);
+    FIELD(int, GameVersion, 5);
+    FIELD(double, startFrameRate, 25);
+
+    // What the loader asks for
+    FIELD(Operation, registerScenes, [] {});
+    FIELD(std::function<Operation(std::string_view sceneId)>, roomScript,
+          [](std::string_view) { return Operation(); });
+    FIELD(Operation, setupMovieCharacters, [] {});
+    FIELD(Operation, registerTerrainMaps, [] {});
+    FIELD(Operation, registerObjectShapes, [] {});
+
+    // Adverts and the developer panel
+    FIELD(Operation, initAdsLibrary, [] {});
+    FIELD(Operation, requestMidRollAd, [] {});
+    FIELD(Operation, ShowAd, [] {});
+    FIELD(Operation, onAdTimeout, [] {});
+    FIELD(Operation, refreshTestPanel, [] {});
+
+    FIELD(OperationsByName, RootOperations);  // those that tasks call by name
+};

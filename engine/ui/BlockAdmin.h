@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Registry.h"
+#include "engine/core/Types.h"
+#include "engine/ui/Block.h"
+
+// Runs dialogues, block by block. There is one, Engine::DialogAdmin; a TALK task gives it the first block's
+// name.
+class BlockAdmin : public stage::Object {
+  public:
+    explicit BlockAdmin(Clip* window);
+
+    Block* AddBlock(std::unique_ptr<Block> block) { return Blocks.add(std::move(block)); }
+    int blockIndex(std::string_view name) const;  // 0: no such block
+    void RunDialog();                             // once a frame
+    void tickTimers();
+    void nextBlock(std::string_view target = {});
+    void QuitDialog();
+    bool AdjustPanelPosition();  // until set, Main::dialogOptionDefault
+    void setAdjustPanelPosition(bool on) { adjustPanelPosition = on; }
+
+    ClipRef DialogWindow;
+    Numbered<ClipRef> OptionClips, OptionButtons;
+    Registry<Block> Blocks;
+    std::string BlockName;  // empty while no dialogue runs
+    int curBlockIndex = 0;
+    Block* curBlock = nullptr;
+    bool Started = false;
+    bool swNextBlock = false;
+    int DialogTimerCurrentType = 0;  // 0 before the line, 1 the line, 2 after it
+    bool DialogWindowVisible = false;
+    ClipRef MainMovie;
+    Block* LastOptionBlock = nullptr;
+    int prevBlock = 0;
+    int OptionFrame1 = 1, OptionFrame2 = 2;
+    std::string State = "D";
+
+  private:
+    std::optional<bool> adjustPanelPosition;
+};
