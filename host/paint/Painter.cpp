@@ -1,74 +1,151 @@
 #include "host/paint/Painter.h"
 
-#include <vector>
-
-#include "host/paint/Fill.h"
+#include <unordered_map>
+#include <utility>
 
 namespace paint {
 
+namespace {
+
 using stage::DrawItem;
+using stage::Matrix;
+
+// Large things are kept at once, small ones only when they've stood for a while: else a blink would have the
+// room behind it painted anew, twice.
+constexpr int smallStandsFor = 10;  // pictures
+constexpr double large = 0.1;       // of the frame
+constexpr double roomSized = 0.3;   // of the frame: what may take everything along in a zoom
+constexpr int fewPaths = 3;         // quicker to paint than to keep
+
+}  // namespace
 
 Painter::~Painter() {
     if (picture_) cairo_surface_destroy(picture_);
 }
 
-void Painter::setView(int width, int height, const stage::Matrix& toPixels, stage::Colour ground) {
+void Painter::setView(int width, int height, const Matrix& toPixels, stage::Colour ground) {
     if (picture_) cairo_surface_destroy(picture_);
     picture_ = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
+    frame_ = {0, 0, width, height};
     toPixels_ = toPixels;
     ground_ = ground;
+    settled_ = false;
+    drawing_.clear();
+    seen_.clear();
+    album_.setView(toPixels, frame_);
+    changes_.clear();
+    changes_.add(frame_);
 }
 
-void Painter::paint(const stage::Drawing& drawing) {
-    cairo_t* cairo = cairo_create(picture_);
-    cairo_set_operator(cairo, CAIRO_OPERATOR_SOURCE);
-    cairo_set_source_rgba(cairo, (ground_ >> 24) / 255.0, (ground_ >> 16 & 255) / 255.0,
-                          (ground_ >> 8 & 255) / 255.0, (ground_ & 255) / 255.0);
-    cairo_paint(cairo);
-    cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
+const std::vector<PixelBox>& Painter::paint(const stage::Drawing& drawing) {
+    if (settled_ && drawing == drawing_) {
+        changes_.clear();
+        return changes_.boxes();
+    }
+    std::vector<Seen> now = see(drawing, {}, toPixels_, frame_);
+    const std::vector<int> again = findAgain(seen_, now);
+    if (!seen_.empty()) changes_.clear();
+    addChanges(seen_, now, again, changes_);
+    age(now, again);
+    runs_.clear();
+    if (keeps_) keepRuns(drawing, now);
 
-    std::vector<const DrawItem*> open;
-    cairo_pattern_t* mask = nullptr;
-    int masks = 0;  // open ones: what is painted there counts by its surface alone
-    for (const DrawItem& item : drawing) {
-        switch (item.op) {
-            case DrawItem::Op::Shape:
-                if (masks > 0) {
-                    DrawItem surface = item;
-                    surface.tint = 0xff;
-                    surface.alpha = 1;
-                    fillShape(cairo, surface, toPixels_);
-                } else {
-                    fillShape(cairo, item, toPixels_);
-                }
-                break;
-            case DrawItem::Op::Mask:
-                ++masks;
-                [[fallthrough]];
-            case DrawItem::Op::Group:
-            case DrawItem::Op::Masked:
-                open.push_back(&item);
-                cairo_push_group(cairo);
-                break;
-            case DrawItem::Op::End:
-                if (open.back()->op == DrawItem::Op::Mask) {
-                    --masks;
-                    mask = cairo_pop_group(cairo);
-                } else {
-                    cairo_pop_group_to_source(cairo);
-                    if (open.back()->op == DrawItem::Op::Group) {
-                        cairo_paint_with_alpha(cairo, double(open.back()->alpha));
-                    } else {
-                        cairo_mask(cairo, mask);
-                        cairo_pattern_destroy(mask);
-                    }
-                }
-                open.pop_back();
-                break;
+    const Composer composer(drawing, now, toPixels_, runs_);
+    for (const PixelBox& box : changes_.boxes()) composer.paint(picture_, box, ground_);
+    drawing_ = drawing;
+    seen_ = std::move(now);
+    return changes_.boxes();
+}
+
+// Finds out what stands still and what only moves with the whole room.
+void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
+    std::unordered_map<uint64_t, const Seen*> gone;  // by kind
+    std::vector<bool> found(seen_.size());
+    for (const int before : again)
+        if (before >= 0) found[size_t(before)] = true;
+    for (size_t i = 0; i < seen_.size(); ++i)
+        if (!found[i]) gone.emplace(seen_[i].kind, &seen_[i]);
+
+    double changed = 0;
+    for (const PixelBox& box : changes_.boxes()) changed += box.area();
+    const bool cut = changed > frame_.area() / 2;
+    const Seen* room = nullptr;
+    for (size_t i = 0; i < now.size(); ++i) {
+        if (again[i] >= 0) {
+            const Seen& before = seen_[size_t(again[i])];
+            now[i].stillFor = before.stillFor + 1;
+            now[i].driftedAgo = std::min(before.driftedAgo + 1, Seen::longAgo);
+        } else if (!gone.contains(now[i].kind)) {
+            // In a new scene everything counts as standing still until it moves.
+            if (cut) now[i].stillFor = smallStandsFor;
+        } else if (now[i].paths && now[i].box.area() > roomSized * frame_.area() &&
+                   (!room || now[i].box.area() > room->box.area())) {
+            room = &now[i];
         }
     }
-    cairo_destroy(cairo);
-    cairo_surface_flush(picture_);
+    if (!room) return;
+
+    const Matrix step = room->matrix * gone[room->kind]->matrix.inverse();
+    std::unordered_map<uint64_t, const Seen*> expected;
+    for (size_t i = 0; i < seen_.size(); ++i)
+        if (!found[i]) expected.emplace(lookOf(seen_[i].kind, step * seen_[i].matrix), &seen_[i]);
+    for (size_t i = 0; i < now.size(); ++i) {
+        const auto before = again[i] < 0 && now[i].paths ? expected.find(now[i].look) : expected.end();
+        if (before == expected.end()) continue;
+        now[i].stillFor = before->second->stillFor + 1;
+        now[i].driftedAgo = 0;
+    }
+}
+
+// Runs of neighbours that stand still; also inside a group that doesn't, such as a room that fades.
+void Painter::findRuns(const stage::Drawing& drawing, const std::vector<Seen>& now, int first, int last) {
+    const auto stands = [&](const Seen& s) {
+        return s.stillFor >= (s.box.area() > large * frame_.area() ? 1 : smallStandsFor);
+    };
+    const auto drifts = [](const Seen& s) { return s.driftedAgo < Seen::longAgo; };
+    bool open = false, openDrifts = false;
+    for (int i = first; i <= last; ++i) {
+        const int end = now[size_t(i)].last;
+        const auto from = now.begin() + i, to = now.begin() + end + 1;
+        if (std::all_of(from, to, stands)) {
+            const bool itDrifts = std::any_of(from, to, drifts);
+            if (!open || itDrifts != openDrifts) runs_.push_back({i, end, nullptr});
+            runs_.back().last = end;
+            open = true;
+            openDrifts = itDrifts;
+        } else {
+            open = false;
+            int inside = i + 1;
+            if (drawing[size_t(i)].op == DrawItem::Op::Mask)
+                while (drawing[size_t(inside - 1)].op != DrawItem::Op::Masked ||
+                       now[size_t(inside - 1)].last != end)
+                    ++inside;
+            if (end > i) findRuns(drawing, now, inside, end - 1);
+        }
+        i = end;
+    }
+}
+
+void Painter::keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& now) {
+    findRuns(drawing, now, 0, int(now.size()) - 1);
+    album_.nextFrame();
+    const bool wasSettled = std::exchange(settled_, true);
+    for (Run& run : runs_) {
+        const size_t first = size_t(run.first), count = size_t(run.last - run.first) + 1;
+        const std::span<const Seen> seen = std::span(now).subspan(first, count);
+        PixelBox box;
+        int paths = 0;
+        for (const Seen& s : seen) box = box.with(s.box), paths += s.paths;
+        if ((wasSettled && !changes_.meet(box)) || (paths <= fewPaths && box.area() < large * frame_.area()))
+            continue;
+        run.kept = album_.take(std::span(drawing).subspan(first, count), seen, box);
+        if (!run.kept) continue;
+        if (!run.kept->sharp(toPixels_))
+            settled_ = false;
+        else if (!wasSettled)
+            changes_.add(box);
+    }
+    std::erase_if(runs_, [](const Run& run) { return !run.kept; });
 }
 
 bool Painter::writePng(const std::string& path) const {

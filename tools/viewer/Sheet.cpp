@@ -67,6 +67,7 @@ bool Sheet::writePng(const std::string& path, int columns) const {
         write(all, still.name, {x + margin, y + cell.height, cell.width, textHeight});
     }
     paint::Painter painter;
+    painter.keepPictures(false);
     painter.setView(int(std::ceil(columns * cell.width * scale_)),
                     int(std::ceil(rows * (cell.height + textHeight) * scale_)), {scale_, 0, 0, scale_, 0, 0},
                     ground_);

@@ -170,14 +170,26 @@ class Viewer {
         for (int frame = first; frame <= last; ++frame) take(frame, std::to_string(frame));
     }
 
-    // Each still is of a new clip, so that it looks the same whatever was shown before.
+    // Each still is of a new clip, so that it looks the same whatever was shown before. The stage leaves out
+    // what lies outside it: the clip stands in its middle, much smaller, and the drawing is enlarged again.
     void take(int frame, const std::string& name) {
+        constexpr double smaller = 0.02;
         const stage::Ref<stage::Clip> clip = stage_.create(options_.clip);
-        stage_.root()->addChild(clip);
+        stage::Clip* root = stage_.root();
+        root->setScaleX(smaller);
+        root->setScaleY(smaller);
+        root->setPosition(stage::Stage::width / 2, stage::Stage::height / 2);
+        root->addChild(clip);
         clip->gotoAndStop(frame);
         for (int i = 0; i < options_.advance; ++i) stage_.advance();
-        sheet_.add(stage_.draw(), name);
-        stage_.root()->removeChild(clip);
+        stage::Drawing still = stage_.draw();
+        const stage::Matrix back = stage::Matrix{smaller, 0, 0, smaller, root->x(), root->y()}.inverse();
+        for (stage::DrawItem& item : still) {
+            item.matrix = back * item.matrix;
+            item.glowWidth = float(double(item.glowWidth) / smaller);
+        }
+        sheet_.add(still, name);
+        root->removeChild(clip);
     }
 
     const Options& options_;

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "host/paint/KeptPicture.h"
+
+namespace paint {
+
+// The kept pictures, within a bound on memory. Those not needed now wait for a while: a room that was zoomed
+// in finds its old picture again when it is zoomed out.
+class Album {
+  public:
+    void setView(const stage::Matrix& toPixels, const PixelBox& frame);
+    void nextFrame();
+    // The picture of a run, up to date; null when there is no memory left for it.
+    KeptPicture* take(std::span<const stage::DrawItem> items, std::span<const Seen> run,
+                      const PixelBox& visible);
+
+  private:
+    struct Page {
+        std::unique_ptr<KeptPicture> picture;
+        int unusedFor;  // frames
+    };
+    Page* find(std::span<const Seen> run, const PixelBox& visible, bool moving);
+    Page* make(std::span<const stage::DrawItem> items, std::span<const Seen> run, const PixelBox& visible,
+               bool moving);
+    bool makeRoom(double pixels);
+
+    std::vector<Page> pages_;
+    stage::Matrix toPixels_;
+    PixelBox frame_;
+};
+
+}  // namespace paint
