@@ -42,6 +42,8 @@ Clip::State::~State() {
     std::erase(stage->frameListeners, clip);
     if (extras && extras->drawn) {
         std::erase(stage->drawn, extras->drawn.get());
+        extras->drawn->shape = {};
+        ++extras->drawn->version;
         stage->spareDrawn.push_back(std::move(extras->drawn));
     }
 }

@@ -75,7 +75,7 @@ class Painter {
     }
 
     void shape(const Shape& shape, uint32_t version, const Matrix& matrix, Colour tint = 0, double glow = 0) {
-        if (shape.paths.empty()) return;
+        if (shape.bounds.empty()) return;
         Rect box = matrix.apply(shape.bounds);
         box = {box.x - glow, box.y - glow, box.width + 2 * glow, box.height + 2 * glow};
         if (!box.meets(stageArea)) return;
