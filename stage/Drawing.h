@@ -22,7 +22,7 @@ struct DrawItem {
     Op op = Op::Shape;
     const Shape* shape = nullptr;  // of the movie, or made at run time; then `version` counts its changes
     uint32_t version = 0;
-    Matrix matrix;  // shape to stage
+    Matrix matrix{};  // shape to stage
     float alpha = 1;
     Colour tint = 0;       // not 0: fill all of it with this colour (letters)
     float glowWidth = 0;   // above 0: a soft rim of this width in `tint` instead of the fill (behind letters)
