@@ -1,0 +1,108 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "app/Main.h"
+#include "engine/core/DebugView.h"
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Friend.h"
+#include "engine/model/Item.h"
+#include "engine/model/Scene.h"
+#include "engine/model/Task.h"
+#include "engine/ui/Inventario.h"
+#include "stage/Stage.h"
+#include "tests/stage/MovieBuilder.h"
+
+// A game in its first state, on a small movie made by code:
+//
+//     World world;
+//     world.thing("Puerta");
+//     world.room("mcCuartoUno").child("Puerta", "mcPuerta", {.x = 300, .y = 200});
+//     world.start();
+//     Scene* scene = Engine::CreateScene("CUARTO_UNO", world.root->child("mcCuartoUno"), "");
+class World : public MovieBuilder {
+  public:
+    World() : main_(clip("Main")) { reset(); }
+    ~World() {
+        stage.reset();  // its listeners point at records
+        reset();
+    }
+
+    // A picture of 40 x 60 that stands on the clip's origin. Its frames are "Normal" (1), "Abre" (2 to 5,
+    // ends with a cue) and "Inventory" (6); its base is 40 x 10, its target 20 below.
+    Clip& thing(const std::string& className) {
+        clip(className + "Graph", 6)
+            .box({-20, -60, 40, 60})
+            .label("Normal", 1)
+            .mark(1, "rest")
+            .label("Abre", 2)
+            .mark(5, "cue")
+            .label("Inventory", 6);
+        return markers(clip(className).child(className + "Graph", "mcGraph"));
+    }
+
+    // Somebody who stands, walks (two frames each way) and has a head with the faces "Normal" and "Alegre".
+    Clip& person(const std::string& className) {
+        clip(className + "Head", 2).box({-10, -10, 20, 20}).label("Normal", 1).label("Alegre", 2);
+        Clip& made = clip(className, 9).box({-15, -90, 30, 90});
+        made.child(className + "Head", "mcCabeza", {.y = -90});
+        made.child("MarkerBox", "mcBlock", {.scaleX = 30, .scaleY = 10});
+        made.label("Stand_Front", 1).label("Stand_Back", 2).label("Stand_Lateral", 3);
+        made.label("Walk_Front", 4).mark(5, "walk", "Front").label("Walk_Back", 6).mark(7, "walk", "Back");
+        made.label("Walk_Lateral", 8).mark(9, "walk", "Lateral").mark(1, "rest");
+        return markers(made);
+    }
+
+    // A room of the whole stage with ground from y 300 to 500. It stands on the root.
+    Clip& room(const std::string& className) {
+        main_.child(className, className);
+        return clip(className).child("MarkerBox", "mcWalkRange", {.y = 300, .scaleX = 800, .scaleY = 200});
+    }
+
+    Clip& main() { return main_; }  // the root, for further clips
+
+    void start() {
+        clip("MarkerBox").area().box({0, 0, 1, 1});
+        movie_ = build();
+        stage = std::make_unique<stage::Stage>(movie_);
+        // What the movie's own marks do in the game
+        stage->handleMark("rest", [](::Clip& at, const std::string&) {
+            if (!taskOf(&at)) at.stop();
+        });
+        stage->handleMark("cue", [](::Clip& at, const std::string&) {
+            if (Task* task = taskOf(&at)) task->Finish();
+        });
+        stage->handleMark("walk", [](::Clip& at, const std::string& direction) {
+            if (Item* item = itemOf(&at)) item->PlayWalkCycle(direction);
+        });
+        root = stage->setRoot("Main");
+        Main::_stage = stage.get();
+        Main::Root = root;
+    }
+
+    void frames(int count) {
+        while (count-- > 0) stage->advance();
+    }
+
+    std::unique_ptr<stage::Stage> stage;
+    ::Clip* root = nullptr;
+
+  private:
+    static Clip& markers(Clip& of) {
+        return of.child("MarkerBox", "mcBase", {.x = -20, .y = -5, .scaleX = 40, .scaleY = 10})
+            .child("MarkerBox", "mcTarget", {.y = 20});
+    }
+    static void reset() {
+        Main::Reset();
+        DebugLog::Reset();
+        DebugView::Reset();
+        Engine::Reset();
+        Inventario::Reset();
+    }
+
+    Clip& main_;
+    stage::Movie movie_;
+};
