@@ -1,0 +1,496 @@
+#include "tools/movie/Baker.h"
+
+#include <algorithm>
+
+#include "tools/movie/Areas.h"
+#include "tools/movie/Joints.h"
+#include "tools/movie/Motion.h"
+#include "tools/movie/SvgPath.h"
+#include "tools/movie/Texts.h"
+
+namespace movie {
+
+using stage::Matrix;
+using stage::Track;
+
+struct Baker::Timeline {
+    const Body& body;
+    stage::ClipDef& clip;
+    struct Span {
+        int first, last;
+    };
+    std::vector<Span> segments{};  // as in the body
+    int frames = 1;
+    Rows rows{};
+    // The clip's own figure on each frame, for what is fastened to it.
+    struct Posed {
+        Pose pose;
+        Puppet::Stand stand;
+        const Puppet* puppet = nullptr;
+    };
+    std::vector<Posed> figure{};
+};
+
+namespace {
+
+constexpr int textLayer = 1'000'000, areaLayer = 2'000'000;
+constexpr double boxSize = 50, boxMargin = 3;  // of an inventory box
+
+int lastOf(const std::vector<Key>& keys) { return keys.empty() ? 1 : keys.back().frame; }
+
+// The frames on which a child exists, when its parent counts from `first` to `last`.
+template <class Do>
+void eachFrame(const Child& child, int first, int last, Do&& place) {
+    if (child.frames.empty())
+        for (int frame = first; frame <= last; frame++) place(frame);
+    for (const FrameRange& range : child.frames)
+        for (int frame = first - 1 + range.first; frame <= std::min(last, first - 1 + range.last); frame++)
+            place(frame);
+}
+
+bool sameFrames(const Child& a, const Child& b) {
+    return std::equal(a.frames.begin(), a.frames.end(), b.frames.begin(), b.frames.end(),
+                      [](FrameRange x, FrameRange y) { return x.first == y.first && x.last == y.last; });
+}
+
+// Nothing can tell such a child from its neighbours.
+bool isStill(const Child& child) {
+    return child.kind == Child::Kind::Draw && child.name.empty() && child.keys.empty() &&
+           child.loop.empty() && child.mask.empty() && child.on.empty() && !child.behind &&
+           child.place.alpha == 1 && !child.place.hidden;
+}
+
+}  // namespace
+
+Baker::Baker(const Content& content, const Drawings& drawings, Library& library, Mistakes& mistakes)
+    : content_(content), drawings_(drawings), library_(library), mistakes_(mistakes) {}
+
+void Baker::bakeAll() {
+    for (const auto& [name, body] : content_) library_.reserve(name);
+    for (const auto& [name, body] : content_) bake(body, name, *library_.find(name));
+    for (const auto& [clip, place] : inventory_) fitIntoBox(clip, place);
+}
+
+void Baker::bake(const Body& body, const std::string& className, uint32_t index) {
+    stage::ClipDef clip;
+    clip.name = className;
+    Timeline timeline{body, clip};
+    layOut(timeline);
+    placeMarks(timeline);
+    placeFigure(timeline);
+    const int shown = body.inventory ? 1 : timeline.frames;
+    placeChildren(timeline, body.children, 1, shown, {0, 1, 0}, 0);
+    placeChildren(timeline, body.texts, 1, shown, {textLayer, 0, 0}, 2);
+    placeChildren(timeline, body.areas, 1, shown, {areaLayer, 0, 0}, 2);
+    placeChildren(timeline, figureAreas(body), 1, shown, {areaLayer, 1, 0}, 2);
+    clip.tracks = timeline.rows.tracks();
+    if (body.inventory) inventory_.emplace_back(index, body.inventoryPlace);
+    library_.movie.clips[index] = std::move(clip);
+}
+
+// Gives every segment its frames, and the clip its length.
+void Baker::layOut(Timeline& timeline) {
+    const Body& body = timeline.body;
+    int last = 0, frames = std::max(1, body.frames);
+    auto lengthOf = [&](const ActText& text) {
+        Puppet* puppet = puppetOf(body);
+        const ActText* act = puppet ? PoseBook({&body, &puppet->home()}, mistakes_).act(text) : nullptr;
+        return !act || act->keys.empty() || text.loop ? 1 : act->keys.back().frame;
+    };
+    for (const Segment& segment : body.segments) {
+        Timeline::Span span{segment.first, segment.last};
+        const int length = segment.act ? lengthOf(*segment.act) : 1;
+        if (span.first == 0) span = {last + 1, last + length};
+        if (span.last - span.first + 1 < length)
+            mistakes_.add(segment.where, "the act needs " + std::to_string(length) +
+                                             " frames, the segment has " +
+                                             std::to_string(span.last - span.first + 1));
+        if (span.first <= last)
+            mistakes_.add(segment.where,
+                          "frame " + std::to_string(span.first) + " belongs to the segment before");
+        last = span.last;
+        timeline.segments.push_back(span);
+    }
+    frames = std::max(frames, last);
+    if (body.inventory) frames = 2;
+    if (body.act && body.segments.empty()) {
+        // A loop ends where it begins, so its last pose is the first of the next round.
+        if (body.act->loop) {
+            ActText once = *body.act;
+            once.loop = false;
+            frames = std::max(frames, lengthOf(once) - 1);
+        } else {
+            frames = std::max(frames, lengthOf(*body.act));
+        }
+    }
+    for (const std::vector<Child>* children : {&body.children, &body.texts, &body.areas})
+        for (const Child& child : *children) {
+            frames = std::max(frames, lastOf(child.keys));
+            for (const FrameRange& range : child.frames) frames = std::max(frames, range.last);
+        }
+    if (body.frames > 0 && frames > body.frames) {
+        mistakes_.add(body.where, "the clip has " + std::to_string(body.frames) +
+                                      " frames but something needs " + std::to_string(frames));
+    }
+    if (!body.marks.empty() && body.marks.rbegin()->first > frames)
+        mistakes_.add(body.where, "a mark lies behind the clip's last frame");
+    timeline.frames = frames;
+    timeline.clip.frames = uint16_t(frames);
+    timeline.figure.resize(size_t(frames) + 1);
+}
+
+void Baker::placeMarks(Timeline& timeline) {
+    const Body& body = timeline.body;
+    std::map<int, std::string> marks;
+    for (size_t i = 0; i < body.segments.size(); i++) {
+        const Segment& segment = body.segments[i];
+        const auto [first, last] = timeline.segments[i];
+        if (!segment.label.empty()) timeline.clip.labels.push_back({segment.label, uint16_t(first)});
+        if (!segment.ends.empty()) marks[last] = segment.ends;
+    }
+    if (body.inventory) timeline.clip.labels = {{"Escenary", 1}, {"Inventory", 2}};
+    if (!timeline.clip.labels.empty() && timeline.frames > 1) marks.emplace(1, "rest");
+    for (const auto& [frame, mark] : body.marks) marks[frame] = mark;
+    for (const auto& [frame, mark] : marks) {
+        const size_t space = std::min(mark.find(' '), mark.size());
+        if (mark != "none")
+            timeline.clip.marks.push_back(
+                {uint16_t(frame), mark.substr(0, space), mark.substr(std::min(space + 1, mark.size()))});
+    }
+}
+
+Puppet* Baker::puppetOf(const Body& user) {
+    const Body* home = &user;
+    std::string className = "figure";
+    for (int i = 0; home->puppet && !home->puppet->className.empty(); i++) {
+        className = home->puppet->className;
+        const auto found = content_.find(className);
+        if (found == content_.end() || !found->second.puppet || i > 10) {
+            mistakes_.add(home->puppet->where, "there is no figure \"" + className + "\"");
+            return nullptr;
+        }
+        home = &found->second;
+    }
+    if (!home->puppet) return nullptr;
+    std::unique_ptr<Puppet>& puppet = puppets_[home];
+    if (!puppet) {
+        for (const auto& [name, body] : content_)
+            if (&body == home) className = name;
+        if (className == "figure") className = unusedName(home->puppet->drawing);
+        puppet = std::make_unique<Puppet>(className, *home, drawings_, library_, mistakes_);
+    }
+    return puppet.get();
+}
+
+// The clip's own figure, and what its segments add to it.
+void Baker::placeFigure(Timeline& timeline) {
+    const Body& body = timeline.body;
+    int layer = int(body.children.size());
+    for (size_t i = 0; i < body.children.size(); i++)
+        if (body.children[i].kind == Child::Kind::Figure && !body.children[i].body) layer = int(i);
+    Puppet* puppet = puppetOf(body);
+    Acting acting{nullptr, {&body}, puppet, 1, timeline.frames, true, true, {layer, 1, 0}, nullptr};
+    if (puppet && &puppet->home() != &body) acting.clips.push_back(&puppet->home());
+    if (body.act) {
+        acting.text = &*body.act;
+        act(timeline, acting);
+    }
+    for (size_t i = 0; i < body.segments.size(); i++) {
+        const Segment& segment = body.segments[i];
+        acting.first = timeline.segments[i].first, acting.last = timeline.segments[i].last;
+        acting.stops = segment.ends == "cue" || acting.first == acting.last;
+        if (segment.act) {
+            acting.text = &*segment.act;
+            act(timeline, acting);
+        }
+        placeChildren(timeline, segment.children, acting.first, acting.last, {layer, 0, 0}, 2);
+    }
+}
+
+void Baker::act(Timeline& timeline, const Acting& acting) {
+    const ActText& text = *acting.text;
+    if (!acting.puppet) {
+        if (!timeline.body.puppet) mistakes_.add(text.where, "this clip has no puppet that could act");
+        return;
+    }
+    const PoseBook book(acting.clips, mistakes_);
+    const ActText* script = book.act(text);
+    if (!script || script->keys.empty()) return;
+    for (const ActText::Key& key : script->keys) acting.puppet->check(book.pose(key.pose), key.pose.where);
+    const std::vector<Pose> poses = book.play(*script, acting.last - acting.first + 1);
+    const bool held = script->held || script->keys.size() == 1;
+    for (int frame = acting.first; frame <= acting.last; frame++) {
+        const Pose& pose = poses[size_t(frame - acting.first)];
+        Puppet::Stand stand;
+        stand.frame = frame;
+        stand.layer = acting.layer;
+        stand.named = acting.named;
+        stand.held = held || (acting.stops && frame == acting.last);
+        if (acting.child) {
+            const Place place =
+                placeFrom(acting.child->place, placeAt(acting.child->keys, frame - acting.first + 1));
+            stand.matrix = matrixOf(place);
+            stand.alpha = place.alpha, stand.hidden = place.hidden;
+        } else {
+            timeline.figure[size_t(frame)] = {pose, stand, acting.puppet};
+        }
+        acting.puppet->place(pose, stand, script->where, timeline.rows);
+    }
+}
+
+void Baker::placeChildren(Timeline& timeline, const std::vector<Child>& children, int first, int last,
+                          std::array<int, 3> layer, int step) {
+    // `step` says which place of the order counts the children.
+    for (size_t i = 0; i < children.size(); i++) {
+        const Child& child = children[i];
+        std::array<int, 3> own = layer;
+        own[size_t(step)] += int(i);
+        if (step == 2 && layer[0] < textLayer) own[1] = child.behind ? 0 : 2;
+        if (isStill(child))
+            i = placeStill(timeline, children, i, first, last, own);
+        else
+            placeChild(timeline, child, first, last, own);
+    }
+}
+
+// Melts a run of still drawings into one shape. Returns the last of them.
+size_t Baker::placeStill(Timeline& timeline, const std::vector<Child>& children, size_t at, int first,
+                         int last, std::array<int, 3> layer) {
+    std::vector<stage::Path> paths;
+    size_t end = at;
+    for (; end < children.size() && isStill(children[end]) && sameFrames(children[at], children[end]);
+         end++) {
+        const Part* drawing = drawings_.find(children[end].what);
+        if (!drawing) {
+            mistakes_.add(children[end].where, "there is no drawing \"" + children[end].what + "\"");
+            continue;
+        }
+        for (stage::Path& path : Library::paths(*drawing)) {
+            transform(path, matrixOf(children[end].place));
+            paths.push_back(std::move(path));
+        }
+    }
+    Sprite sprite;
+    if (end == at + 1) {
+        const Part* drawing = drawings_.find(children[at].what);
+        if (!drawing) return at;
+        sprite.index = library_.shape(*drawing);
+        sprite.pose = poseOf(children[at].place);
+    } else {
+        sprite.index = library_.shape(std::move(paths));
+    }
+    eachFrame(children[at], first, last, [&](int frame) {
+        timeline.rows.put({layer[0], layer[1], layer[2]}, frame, sprite);
+    });
+    return end - 1;
+}
+
+void Baker::placeChild(Timeline& timeline, const Child& child, int first, int last,
+                       std::array<int, 3> layer) {
+    if (child.kind == Child::Kind::Figure) {
+        if (!child.body) return;  // it only says where the clip's own figure stands
+        Puppet* puppet = puppetOf(*child.body);
+        if (!puppet) return;
+        const int from = child.frames.empty() ? first : first - 1 + child.frames.front().first;
+        const int to = child.frames.empty() ? last : std::min(last, first - 1 + child.frames.back().last);
+        act(timeline, {&*child.body->act,
+                       {child.body.get(), &puppet->home(), &timeline.body},
+                       puppet,
+                       from,
+                       to,
+                       false,
+                       false,
+                       layer,
+                       &child});
+        return;
+    }
+    Sprite sprite;
+    Place place = child.place;
+    if (child.kind == Child::Kind::Area) {
+        sprite.makes = Track::Makes::Clip;
+        sprite.name = child.name;
+        sprite.index = makeArea(library_, child, place);
+    } else if (!make(timeline, child, sprite)) {
+        return;
+    }
+    sprite.maskedBy = child.mask;
+    eachFrame(child, first, last, [&](int frame) {
+        const Place now = placeFrom(place, placeAt(child.keys, frame - first + 1));
+        sprite.pose = poseOf(now);
+        Order order{layer[0], layer[1], layer[2]};
+        if (!child.on.empty()) {
+            const Timeline::Posed& figure = timeline.figure[size_t(frame)];
+            const Part* drawing = figure.puppet ? figure.puppet->view(figure.pose.view) : nullptr;
+            if (!drawing || !drawing->find(child.on)) {
+                mistakes_.add(child.where, "the figure has no part \"" + child.on + "\" here");
+                return;
+            }
+            const Matrix part = figure.stand.matrix * partMatrix(*drawing, figure.pose, child.on);
+            sprite.pose = poseOf(part * matrixOf(now));
+            sprite.pose.alpha = float(now.alpha), sprite.pose.visible = !now.hidden;
+            order = figure.puppet->orderAt(figure.pose, child.on, child.behind, figure.stand, layer[2]);
+        }
+        timeline.rows.put(order, frame, sprite);
+    });
+    if (child.name != "mcGraph" || !timeline.body.inventory) return;
+    sprite.pose = {};
+    timeline.rows.put({layer[0], layer[1], layer[2]}, 2, sprite);  // fitted into its box at the end
+}
+
+bool Baker::make(const Timeline& timeline, const Child& child, Sprite& sprite) {
+    const std::string owner = timeline.clip.name;
+    sprite.name = child.name;
+    sprite.role = child.what;
+    sprite.makes = Track::Makes::Clip;
+    switch (child.kind) {
+        case Child::Kind::Draw:
+        case Child::Kind::Button: {
+            const Part* drawing = drawings_.find(child.what);
+            if (!drawing) {
+                mistakes_.add(child.where, "there is no drawing \"" + child.what + "\"");
+                return false;
+            }
+            if (child.kind == Child::Kind::Button) {
+                sprite.index = button(*drawing);
+            } else if (child.name.empty() || !child.loop.empty()) {
+                sprite.makes = Track::Makes::Shape;
+                sprite.index = library_.shape(*drawing);
+            } else {
+                sprite.index = drawingClip(*drawing);
+            }
+            break;
+        }
+        case Child::Kind::Clip: {
+            const uint32_t* clip = content_.contains(child.what) ? library_.find(child.what) : nullptr;
+            if (!clip) {
+                mistakes_.add(child.where, "there is no clip \"" + child.what + "\"");
+                return false;
+            }
+            sprite.index = *clip;
+            break;
+        }
+        case Child::Kind::Body: {
+            sprite.role = child.body->puppet ? child.body->puppet->className : "clip";
+            const std::string name =
+                unusedName(owner + "." + (child.name.empty() ? sprite.role : child.name));
+            sprite.index = library_.reserve(name);
+            bake(*child.body, name, sprite.index);
+            break;
+        }
+        case Child::Kind::Caption:
+            sprite.index = makeCaption(library_, child, mistakes_);
+            break;
+        case Child::Kind::Field:
+            sprite.index = makeField(library_, unusedName(owner + "." + child.name), child, mistakes_);
+            break;
+        case Child::Kind::Area:
+        case Child::Kind::Figure:
+            return false;
+    }
+    if (!child.loop.empty())
+        sprite = {Track::Makes::Clip, looping(owner, child, sprite), child.name, sprite.role, {}, {}};
+    return true;
+}
+
+// A clip of its own that moves the child round and round.
+uint32_t Baker::looping(const std::string& owner, const Child& child, Sprite inner) {
+    stage::ClipDef clip;
+    clip.name = unusedName(owner + "." + (child.name.empty() ? "loop" : child.name));
+    clip.frames = uint16_t(std::max(1, lastOf(child.loop) - 1));
+    inner.name.clear();
+    Rows rows;
+    for (int frame = 1; frame <= clip.frames; frame++) {
+        inner.pose = poseOf(placeAt(child.loop, frame, true));
+        rows.put({}, frame, inner);
+    }
+    clip.tracks = rows.tracks();
+    return library_.add(std::move(clip));
+}
+
+uint32_t Baker::drawingClip(const Part& drawing) {
+    if (const uint32_t* made = library_.find(drawing.address)) return *made;
+    stage::ClipDef clip;
+    clip.name = drawing.address;
+    Sprite sprite;
+    sprite.index = library_.shape(drawing);
+    Rows rows;
+    rows.put({}, 1, std::move(sprite));
+    clip.tracks = rows.tracks();
+    return library_.add(std::move(clip));
+}
+
+uint32_t Baker::button(const Part& drawing) {
+    const std::string name = drawing.address + " button";
+    if (const uint32_t* made = library_.find(name)) return *made;
+    stage::ClipDef clip;
+    clip.name = name;
+    clip.kind = stage::ClipDef::Kind::Button;
+    clip.frames = 3;
+    const std::pair<const char*, double> looks[] = {{"", 1}, {"-over", 1.06}, {"-down", 0.95}};
+    Rows rows;
+    for (int i = 0; i < 3; i++) {
+        const auto& [word, size] = looks[i];
+        const Part* drawn = drawings_.find(drawing.address + word);
+        Sprite sprite;
+        sprite.index = library_.shape(drawn ? *drawn : drawing);
+        if (!drawn) {
+            const stage::Point middle = library_.movie.shapes[sprite.index].bounds.centre();
+            sprite.pose.x = float(middle.x * (1 - size)), sprite.pose.y = float(middle.y * (1 - size));
+            sprite.pose.scaleX = sprite.pose.scaleY = float(size);
+        }
+        rows.put({}, i + 1, std::move(sprite));
+    }
+    clip.tracks = rows.tracks();
+    return library_.add(std::move(clip));
+}
+
+namespace {
+
+// Of what the clip shows on its first frame, areas left out.
+stage::Rect boundsOf(const stage::Movie& movie, uint32_t clip) {
+    stage::Rect bounds;
+    for (const Track& track : movie.clips[clip].tracks) {
+        if (track.first > 1 || (track.makes == Track::Makes::Clip && movie.clips[track.index].area)) continue;
+        const stage::Rect inner = track.makes == Track::Makes::Shape ? movie.shapes[track.index].bounds
+                                                                     : boundsOf(movie, track.index);
+        const stage::Pose& p = track.keys.front().pose;
+        if (!inner.empty())
+            bounds =
+                stage::unite(bounds, matrixOf(Place{p.x, p.y, p.scaleX, p.scaleY, p.rotation}).apply(inner));
+    }
+    return bounds;
+}
+
+}  // namespace
+
+// The game stretches an item's clip to the size of its box. A square ground keeps the picture's proportions.
+void Baker::fitIntoBox(uint32_t index, const Place& place) {
+    Child ground;
+    ground.name = "mcFondo";
+    ground.areas.push_back({AreaText::Kind::Rect, {-boxSize / 2, -boxSize / 2, boxSize, boxSize}});
+    Place corner;
+    Track track;
+    track.makes = Track::Makes::Clip;
+    track.index = makeArea(library_, ground, corner);
+    track.name = ground.name;
+    track.first = track.last = 2;
+    track.keys.push_back({2, poseOf(corner)});
+    for (Track& graph : library_.movie.clips[index].tracks) {
+        if (graph.name != "mcGraph") continue;
+        const Matrix own = matrixOf(place);
+        const stage::Rect box = own.apply(boundsOf(library_.movie, graph.index));
+        const double size = (boxSize - 2 * boxMargin) / std::max({box.width, box.height, 1e-3});
+        const Matrix fit{size, 0, 0, size, -size * box.centre().x, -size * box.centre().y};
+        graph.keys.back().pose = poseOf(fit * own);
+    }
+    std::vector<Track>& tracks = library_.movie.clips[index].tracks;
+    tracks.insert(tracks.begin(), std::move(track));
+}
+
+std::string Baker::unusedName(const std::string& name) const {
+    std::string unused = name;
+    for (int i = 2; library_.find(unused); i++) unused = name + " " + std::to_string(i);
+    return unused;
+}
+
+}  // namespace movie

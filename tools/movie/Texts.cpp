@@ -1,0 +1,94 @@
+#include "tools/movie/Texts.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "stage/TextLayout.h"
+#include "tools/movie/Yaml.h"
+
+namespace movie {
+
+const char* const languages[] = {"Spanish", "English", "Portugues", "Frances", "Aleman", "Italiano", "Ruso"};
+
+void readTexts(const std::string& path, const std::string& shownPath, stage::Movie& movie,
+               Mistakes& mistakes) {
+    Yaml yaml(shownPath, mistakes);
+    const std::string screen = std::filesystem::path(path).stem().string();
+    for (const auto& [key, value] : yaml.entries(yaml.load(path))) {
+        const size_t given = value.IsSequence() ? value.size() : 0;
+        auto& texts = movie.texts[screen + "." + key];
+        for (size_t i = 0; i < size_t(stage::languageCount); i++) {
+            if (i < given) texts[i] = yaml.text(value[i]);
+            if (texts[i].empty()) yaml.wrong(value, "text \"" + key + "\" is missing in " + languages[i]);
+        }
+        if (given > size_t(stage::languageCount))
+            yaml.wrong(value, "text \"" + key + "\" has more than seven languages");
+    }
+}
+
+uint32_t makeCaption(Library& library, const Child& child, Mistakes& mistakes) {
+    stage::TextStyle style = child.text.style;
+    const double width = style.width, height = style.height;
+    const std::string content = "caption " + child.text.key + " " + std::to_string(width) + " " +
+                                std::to_string(height) + " " + std::to_string(style.size) + " " +
+                                std::to_string(style.colour) + " " + std::to_string(int(style.align));
+    if (const uint32_t* known = library.known(content)) return *known;
+    const std::string name = "caption " + std::to_string(library.movie.clips.size());
+    const uint32_t index = library.reserve(name);
+    library.know(content, index);
+    stage::ClipDef clip;
+    clip.name = name;
+    clip.frames = stage::languageCount;
+    clip.marks.push_back({1, "rest", ""});
+    const auto found = library.movie.texts.find(child.text.key);
+    if (found == library.movie.texts.end())
+        mistakes.add(child.where, "there is no text \"" + child.text.key + "\"");
+    Rows rows;
+    for (int i = 0; i < stage::languageCount; i++) {
+        clip.labels.push_back({languages[i], uint16_t(i + 1)});
+        if (found == library.movie.texts.end()) continue;
+        stage::ClipDef text;
+        text.kind = stage::ClipDef::Kind::Text;
+        text.name = name + " " + languages[i];
+        text.text = style;
+        text.text.text = found->second[size_t(i)];
+        text.text.wrap = text.text.multiline = true;
+        stage::TextLayout layout = stage::layOut(library.movie, text.text.text, text.text);
+        auto fits = [&] { return layout.width <= width + 0.01 && layout.height <= height + 0.01; };
+        while (!fits() && text.text.size > 6) {
+            text.text.size -= 0.5;
+            layout = stage::layOut(library.movie, text.text.text, text.text);
+        }
+        if (text.text.size < style.size)
+            mistakes.warn(child.where, "\"" + child.text.key + "\" is set smaller in " + languages[i] + ": " +
+                                           std::to_string(int(text.text.size)) + " instead of " +
+                                           std::to_string(int(style.size)));
+        text.text.height = layout.height;
+        Sprite sprite;
+        sprite.makes = stage::Track::Makes::Clip;
+        sprite.name = "txtCaption";
+        sprite.pose.x = float(-width / 2), sprite.pose.y = float(-layout.height / 2);
+        sprite.index = library.add(std::move(text));
+        rows.put({}, i + 1, std::move(sprite));
+    }
+    clip.tracks = rows.tracks();
+    library.movie.clips[index] = std::move(clip);
+    return index;
+}
+
+uint32_t makeField(Library& library, const std::string& name, const Child& child, Mistakes& mistakes) {
+    stage::ClipDef text;
+    text.kind = stage::ClipDef::Kind::Text;
+    text.name = name;
+    text.text = child.text.style;
+    if (!child.text.key.empty()) {
+        const auto found = library.movie.texts.find(child.text.key);
+        if (found != library.movie.texts.end())
+            text.text.text = found->second[0];
+        else
+            mistakes.add(child.where, "there is no text \"" + child.text.key + "\"");
+    }
+    return library.add(std::move(text));
+}
+
+}  // namespace movie
