@@ -105,6 +105,7 @@ struct ClipDef {
     TextStyle text;
 };
 
+// U+FFFD is shown for characters that the font lacks.
 struct Font {
     struct Glyph {
         uint32_t shape;  // drawn for size 1 with the baseline at y 0; colour comes from the text
@@ -123,6 +124,10 @@ constexpr int languageCount = 7;  // "Spanish" "English" "Portugues" "Frances" "
 
 class Movie {
   public:
+    Movie() = default;
+    Movie(Movie&&) = default;  // not copied: clips on the stage point into it
+    Movie& operator=(Movie&&) = default;
+
     std::vector<Shape> shapes;
     std::vector<ClipDef> clips;
     Font font;
@@ -135,7 +140,8 @@ class Movie {
     void index();  // call after the clips have changed
 
     // The file comes in two parts: what the preloader shows, then all the rest. `read` takes as much as there
-    // is and may be called again with more; it says what is wrong in one line, or nothing.
+    // is and may be called again with more; it says what is wrong in one line, or nothing. What stands on the
+    // stage stays valid meanwhile.
     enum class Loaded { Nothing, Preloader, All };
     Loaded loaded() const { return loaded_; }
     std::string read(std::span<const uint8_t> file);
