@@ -26,10 +26,7 @@
 class World : public MovieBuilder {
   public:
     World() : main_(clip("Main")) { reset(); }
-    ~World() {
-        stage.reset();  // its listeners point at records
-        reset();
-    }
+    ~World() { reset(); }  // lets go of all clips before the stage ends
 
     // A picture of 40 x 60 that stands on the clip's origin. Its frames are "Normal" (1), "Abre" (2 to 5,
     // ends with a cue) and "Inventory" (6); its base is 40 x 10, its target 20 below.
@@ -87,6 +84,10 @@ class World : public MovieBuilder {
         while (count-- > 0) stage->advance();
     }
 
+  private:
+    stage::Movie movie_;  // outlives the stage
+
+  public:
     std::unique_ptr<stage::Stage> stage;
     ::Clip* root = nullptr;
 
@@ -104,5 +105,4 @@ class World : public MovieBuilder {
     }
 
     Clip& main_;
-    stage::Movie movie_;
 };
