@@ -5,6 +5,7 @@
 #include "tools/movie/Areas.h"
 #include "tools/movie/Joints.h"
 #include "tools/movie/Motion.h"
+#include "tools/movie/Plant.h"
 #include "tools/movie/SvgPath.h"
 #include "tools/movie/Texts.h"
 
@@ -216,8 +217,13 @@ void Baker::act(Timeline& timeline, const Acting& acting) {
     const PoseBook book(acting.clips, mistakes_);
     const ActText* script = book.act(text);
     if (!script || script->keys.empty()) return;
-    for (const ActText::Key& key : script->keys) acting.puppet->check(book.pose(key.pose), key.pose.where);
-    const std::vector<Pose> poses = book.play(*script, acting.last - acting.first + 1);
+    std::vector<Pose> keys;
+    for (const ActText::Key& key : script->keys) {
+        keys.push_back(book.pose(key.pose));
+        acting.puppet->check(keys.back(), key.pose.where);
+    }
+    std::vector<Pose> poses = play(*script, keys, acting.last - acting.first + 1);
+    if (const Part* drawing = acting.puppet->view(keys[0].view)) plantParts(*drawing, *script, keys, poses);
     const bool held = script->held || script->keys.size() == 1;
     for (int frame = acting.first; frame <= acting.last; frame++) {
         const Pose& pose = poses[size_t(frame - acting.first)];

@@ -418,7 +418,10 @@ PoseText ClipReader::readPose(const YAML::Node& value, Ease* ease) {
         } else if (word == "view") {
             pose.view = yaml_.text(v);
         } else if (word == "plant") {
-            pose.plant = yaml_.text(v);
+            if (v.IsSequence())
+                for (const YAML::Node& part : v) pose.plant.push_back(yaml_.text(part));
+            else
+                pose.plant.push_back(yaml_.text(v));
         } else if (word == "ease" && ease) {
             *ease = readEase(v);
         } else {
@@ -479,7 +482,8 @@ ActText ClipReader::readAct(const YAML::Node& value) {
         if (word == "ease") usual = readEase(v);
         if (word != "ground") continue;
         const std::vector<double> ground = yaml_.numbers(v, 1, 2);
-        act.groundX = ground[0], act.groundY = ground.size() > 1 ? ground[1] : 0;
+        act.groundX = ground.size() > 1 ? ground[0] : -ground[0];  // one number: forwards, and it looks left
+        act.groundY = ground.size() > 1 ? ground[1] : 0;
     }
     for (const auto& [word, v] : entries) {
         if (word == "ease" || word == "ground") continue;

@@ -44,7 +44,8 @@ struct PoseText {
     Where where;
     std::string from;  // another pose; the word for a pose that is just a name
     bool mirror = false;
-    std::string view, plant;  // plant: a part's name, or "none"
+    std::string view;
+    std::vector<std::string> plant;  // parts, or "none"
     std::vector<std::pair<std::string, PartPose>> parts;
 };
 

@@ -20,7 +20,8 @@ std::string otherSide(const std::string& part) {
 
 // From the side the far arm does what the near one did; from the front everything turns the other way too.
 Pose mirrored(const Pose& pose) {
-    Pose other{pose.view, otherSide(pose.plant), {}};
+    Pose other{pose.view, pose.plant, {}};
+    for (std::string& part : other.plant) part = otherSide(part);
     for (const auto& [name, state] : pose.parts) {
         PartState& part = other.parts[otherSide(name)] = state;
         if (pose.view != "side") part.turn = -part.turn, part.x = -part.x;
@@ -68,7 +69,7 @@ Pose PoseBook::pose(const PoseText& text, int depth) const {
         if (text.mirror) pose = mirrored(pose);
     }
     if (!text.view.empty()) pose.view = text.view;
-    if (!text.plant.empty()) pose.plant = text.plant == "none" ? "" : text.plant;
+    if (!text.plant.empty()) pose.plant = text.plant;
     for (const auto& [name, part] : text.parts) put(pose.parts[name], part);
     return pose;
 }
@@ -91,15 +92,10 @@ bool isLoop(const std::vector<Pose>& keys) {
            keys.front().parts == keys.back().parts;
 }
 
-std::vector<Pose> PoseBook::play(const ActText& act, int frames) const {
-    std::vector<Pose> keys;
+std::vector<Pose> play(const ActText& act, const std::vector<Pose>& keys, int frames) {
     std::set<std::string> names;
-    for (const ActText::Key& key : act.keys) {
-        keys.push_back(pose(key.pose));
-        for (const auto& entry : keys.back().parts) names.insert(entry.first);
-    }
-    if (keys.empty()) return {};
-    if (frames == 0) frames = act.keys.back().frame;
+    for (const Pose& key : keys)
+        for (const auto& entry : key.parts) names.insert(entry.first);
     const bool loops = isLoop(keys);
 
     // A change of view cuts the motion: each stretch moves by itself and holds until the cut.

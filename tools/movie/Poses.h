@@ -19,8 +19,8 @@ struct PartState {
 
 // A whole pose: what it doesn't name is at rest. The part "all" is the figure itself.
 struct Pose {
-    std::string view;   // "" for the first one that is drawn
-    std::string plant;  // the part that is pinned to the ground from here on, "" for none
+    std::string view;                // "" for the first one that is drawn
+    std::vector<std::string> plant;  // the parts that are pinned to the ground from here on; empty: as before
     std::map<std::string, PartState, std::less<>> parts;
 
     const PartState& part(std::string_view name) const;
@@ -36,8 +36,6 @@ class PoseBook {
     Pose pose(const PoseText& text, int depth = 0) const;
     // The act itself, or the one whose name it is; null, and a mistake, when there is none.
     const ActText* act(const ActText& text) const;
-    // One pose for each of `frames` frames (as many as the act has, when 0).
-    std::vector<Pose> play(const ActText& act, int frames) const;
 
   private:
     const PoseText* find(const std::string& name) const;
@@ -45,6 +43,9 @@ class PoseBook {
     std::vector<const Body*> clips_;
     Mistakes& mistakes_;
 };
+
+// The motion through an act's keys: one pose for each frame.
+std::vector<Pose> play(const ActText& act, const std::vector<Pose>& keys, int frames);
 
 // Frame 1 follows the last one: it begins and ends with the same pose.
 bool isLoop(const std::vector<Pose>& keys);

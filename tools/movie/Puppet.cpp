@@ -122,7 +122,8 @@ void Puppet::check(const Pose& pose, const Where& where) const {
             mistakes_.add(
                 where, "part \"" + name + "\" has no picture \"" + state.draw + "\" from the " + view->name);
     }
-    if (!pose.plant.empty()) exists(pose.plant);
+    for (const std::string& part : pose.plant)
+        if (part != "none") exists(part);
 }
 
 void Puppet::place(const Pose& pose, const Stand& stand, const Where& where, Rows& rows) {
