@@ -48,7 +48,7 @@ class Wave {
         double power = 1e-12;
         for (int n = 1; n <= 60 && n * hertz < 0.42 * rate; ++n) {
             double level = timbre.level(n * hertz, n, top);
-            double phase = std::numbers::pi * noise.next(), step = twoPi * n / size;
+            double phase = 0.9 * noise.next(), step = twoPi * n / size;
             if (level < 1e-4) continue;
             power += level * level;
             for (int i = 0; i < size; ++i) wave_[i] += static_cast<float>(level * std::sin(phase + step * i));
@@ -158,7 +158,7 @@ std::vector<float> playHum(const Stroke& stroke) {
 }
 
 std::vector<float> playPad(const Stroke& stroke) {
-    static const Timbre timbre{1.25, 1, 420, 1500};
+    static const Timbre timbre{1.15, 1, 600, 1700};
     return hold(stroke, timbre, {1.6, 2.4, 0.3, 3, 0, 0.02, 3, 7});
 }
 

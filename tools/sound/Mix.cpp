@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "tools/sound/Filters.h"
-#include "tools/sound/Instruments.h"
 #include "tools/sound/Room.h"
 
 namespace sound {
@@ -47,16 +46,12 @@ class Mixer {
         const InstrumentInfo* instrument = findInstrument(part.instrument);
         uint32_t seed = index * 100003 + 17;
         for (const Note& note : part.notes) {
-            Stroke stroke;
+            Stroke stroke = part.manner;
             stroke.rate = rate_;
             stroke.hertz = 440 * std::exp2((note.pitch - 69) / 12);
             stroke.hertzTo = 440 * std::exp2((note.pitchTo - 69) / 12);
             stroke.seconds = note.length;
             stroke.force = note.force;
-            stroke.bright = part.bright;
-            stroke.ring = part.ring;
-            stroke.attack = part.attack;
-            stroke.vibrato = part.vibrato;
             double level = fromDecibels(part.gain + instrument->gain);
             size_t start = static_cast<size_t>(note.start * rate_);
             int players = part.width > 0 && score_.stereo ? 2 : 1;

@@ -81,25 +81,24 @@ std::vector<float> playWind(const Stroke& stroke) {
 }
 
 std::vector<float> playCreak(const Stroke& stroke) {
-    // Old wood that sticks and slips: a row of small knocks, each ringing in the plank.
+    // Old wood that sticks and slips: a row of knocks, as many a second as the pitch says, ringing in the
+    // planks.
     Noise noise(stroke.seed);
     std::vector<float> out(samples(stroke.seconds + 0.08, stroke.rate));
-    Filter plank = Filter::bandPass(stroke.hertz * 6.1, stroke.rate, 7),
-           board = Filter::bandPass(stroke.hertz * 3.3, stroke.rate, 5);
+    const double size = std::exp2(stroke.bright - 0.5);
+    Filter door = Filter::bandPass(560 * size, stroke.rate, 9),
+           hinge = Filter::bandPass(1240 * size, stroke.rate, 12);
     Drift grip(9, stroke.rate, stroke.seed + 1);
     double phase = 0;
     for (size_t i = 0; i < out.size(); ++i) {
-        double t = static_cast<double>(i) / stroke.rate, way = std::min(1.0, t / stroke.seconds),
-               uneven = grip.next();
-        phase += along(stroke, t) * (1 + 0.25 * uneven) / stroke.rate;
+        double t = static_cast<double>(i) / stroke.rate, way = t / stroke.seconds;
+        phase += along(stroke, t) * (1 + 0.25 * grip.next()) / stroke.rate;
         double knock = 0;
         if (phase >= 1) {
             phase -= 1;
-            if (t < stroke.seconds)
-                knock =
-                    (1 + 0.4 * noise.next()) * std::sin(std::numbers::pi * std::min(1.0, way * 0.96 + 0.04));
+            if (way < 1) knock = (1 + 0.4 * noise.next()) * std::sin(std::numbers::pi * (0.04 + 0.96 * way));
         }
-        out[i] = static_cast<float>(9 * stroke.force * (plank.next(knock) + 0.9 * board.next(knock)));
+        out[i] = static_cast<float>(14 * stroke.force * (door.next(knock) + 0.7 * hinge.next(knock)));
     }
     return out;
 }

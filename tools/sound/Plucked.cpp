@@ -37,7 +37,7 @@ std::vector<float> playString(const Stroke& stroke) {
     const double dull = (0.42 - 0.35 * stroke.bright) * std::min(1.0, 150 / stroke.hertz);
     std::complex<double> damping = (1 - dull) / (1.0 - dull * std::polar(1.0, -w));
     double period = rate / stroke.hertz + std::arg(damping) / w;
-    double whole = std::floor(period - 0.5), rest = period - whole;
+    double whole = std::max(1.0, std::floor(period - 0.5)), rest = period - whole;
     double allPass = std::sin((1 - rest) * w / 2) / std::sin((1 + rest) * w / 2);
     double keep = std::min(0.9998, std::pow(10, -3 / (seconds * stroke.hertz)) / std::abs(damping));
 

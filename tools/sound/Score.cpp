@@ -6,7 +6,6 @@
 #include <cmath>
 #include <sstream>
 
-#include "tools/sound/Instruments.h"
 #include "tools/sound/Noise.h"
 #include "tools/sound/Notation.h"
 
@@ -20,7 +19,7 @@ class Fields {
 
     int line() const { return map_.Mark().line + 1; }
     void complain(const YAML::Node& at, std::string text) const {
-        mistakes_.push_back({at.Mark().line + 1, std::move(text)});
+        mistakes_.push_back({std::max(1, at.Mark().line + 1), std::move(text)});
     }
 
     YAML::Node node(const std::string& key) {
@@ -112,6 +111,7 @@ class ScoreReader {
         else
             for (const YAML::Node& part : parts) readPart(part);
         fields.end();
+        if (mistakes_.empty() && score_.seconds == 0) fields.complain(root, "there is not one note in it");
         return std::move(score_);
     }
 
@@ -153,10 +153,10 @@ class ScoreReader {
         fields.read("pan", part.pan, -1, 1);
         fields.read("width", part.width, 0, 1);
         fields.read("room", part.room, 0, 1);
-        fields.read("bright", part.bright, 0, 1);
-        fields.read("ring", part.ring, 0.05, 10);
-        fields.read("attack", part.attack, 0.05, 20);
-        fields.read("vibrato", part.vibrato, 0, 10);
+        fields.read("bright", part.manner.bright, 0, 1);
+        fields.read("ring", part.manner.ring, 0.05, 10);
+        fields.read("attack", part.manner.attack, 0.05, 20);
+        fields.read("vibrato", part.manner.vibrato, 0, 10);
         YAML::Node notes = fields.node("notes");
         if (!notes.IsDefined() || !notes.IsScalar())
             fields.complain(node, "\"notes\" are missing");
@@ -164,6 +164,12 @@ class ScoreReader {
             readNotes(part, passage(notes), instrument && instrument->glides);
         fields.end();
         score_.parts.push_back(std::move(part));
+    }
+
+    // People lean on the first beat of a bar and pass over what lies between the beats.
+    double stress(double beat) const {
+        double inBar = beatsInBar_ > 0 ? std::fmod(beat, beatsInBar_) : beat;
+        return inBar < 0.01 ? 1.12 : std::abs(inBar - std::round(inBar)) > 0.01 ? 0.88 : 1;
     }
 
     void readNotes(Part& part, const Passage& text, bool glides) {
@@ -176,17 +182,17 @@ class ScoreReader {
                 mistakes_.push_back({text.line, "\"" + part.instrument + "\" can't glide from note to note"});
                 break;
             }
+            if (loose_ > 0) note.force *= stress(note.start) * (1 + 0.1 * hand.next());
             double end = clock.at(note.start + note.length);
             note.start = std::max(0.0, clock.at(note.start) + loose_ * hand.next());
             note.length = std::max(0.01, end - note.start);
-            if (loose_ > 0) note.force *= 1 + 0.12 * hand.next();
         }
         double seconds = clock.at(notation.beats());
         if (score_.loop && mistakes_.empty() && score_.seconds > 0 &&
             std::abs(seconds - score_.seconds) > 1e-6) {
-            std::ostringstream text2;
-            text2 << "this part lasts " << notation.beats() << " beats, the one before it " << lastBeats_;
-            mistakes_.push_back({text.line, text2.str()});
+            std::ostringstream lengths;
+            lengths << "this part lasts " << notation.beats() << " beats, the one before it " << lastBeats_;
+            mistakes_.push_back({text.line, lengths.str()});
         }
         lastBeats_ = notation.beats();
         score_.seconds = std::max(score_.seconds, seconds);

@@ -1,8 +1,9 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <vector>
+
+#include "tools/sound/Instruments.h"
 
 namespace sound {
 
@@ -21,7 +22,7 @@ struct Part {
     double pan = 0;     // -1 left to 1 right
     double width = 0;   // 0: from one point; 1: two players, one on each side
     double room = 0.3;  // how much of it the room gives back
-    double bright = 0.5, ring = 1, attack = 1, vibrato = 1;  // see Stroke
+    Stroke manner;      // what all its notes have in common
     std::vector<Note> notes;
 };
 

@@ -121,7 +121,10 @@ std::vector<float> playBlock(const Stroke& stroke) {
 
 std::vector<float> playDrum(const Stroke& stroke) {
     static constexpr Mode modes[] = {{1, 1, 0.5}, {1.59, 0.3, 0.28}, {2.14, 0.15, 0.2}, {2.65, 0.08, 0.14}};
-    return strike(stroke, {modes, {0.9, 300, 0.07}, 0.002, 7, 0.2});
+    std::vector<float> out = strike(stroke, {modes, {0.9, 300, 0.07}, 0.002, 7, 0.2});
+    for (float& sample : out)
+        sample = std::tanh(2 * sample) / 1.6f;  // overtones, for speakers without a bass
+    return out;
 }
 
 std::vector<float> playMetal(const Stroke& stroke) {
