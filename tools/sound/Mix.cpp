@@ -53,7 +53,7 @@ class Mixer {
             stroke.seconds = note.length;
             stroke.force = note.force;
             double level = fromDecibels(part.gain + instrument->gain);
-            size_t start = static_cast<size_t>(note.start * rate_);
+            size_t start = static_cast<size_t>((note.start + firstNote()) * rate_);
             int players = part.width > 0 && score_.stereo ? 2 : 1;
             for (int player = 0; player < players; ++player) {
                 stroke.seed = seed++;
@@ -81,6 +81,9 @@ class Mixer {
             toRoom_.right[at] += wet * right * notes[i];
         }
     }
+
+    // A loop begins a moment before its first note, so that the encoder has its seam where little happens.
+    double firstNote() const { return score_.loop ? 0.02 : 0; }
 
     // What has a memory goes twice round a loop: at its start it then remembers the end.
     int firstRound() const { return score_.loop ? 0 : 1; }
