@@ -41,6 +41,7 @@ class Task : public stage::Object {
     // `after` names the parent; START and START_INV make a start task, "" one that is only started by name.
     Task(std::string_view name, std::string_view type, const Value& subtype, const Value& value,
          ::Friend* flow, std::string_view after);
+    static bool IsType(std::string_view type);
 
     // Building
     void AddParent(std::string_view name);        // all parents must have finished ...
