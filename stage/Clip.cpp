@@ -94,62 +94,64 @@ const std::vector<std::pair<std::string, Value>>& Clip::properties() const {
     return state_->extras ? state_->extras->properties : none;
 }
 
-Value Clip::get(std::string_view name) const {
-    for (const auto& [key, value] : properties()) {
-        if (key == name) return value;
+std::pair<std::string, Value>* Clip::State::property(std::string_view wanted) const {
+    if (!extras) return nullptr;
+    for (auto& one : extras->properties) {
+        if (one.first == wanted) return &one;
     }
-    return child(name);
+    return nullptr;
 }
 
-bool Clip::has(std::string_view name) const {
-    return std::ranges::any_of(properties(), [&](const auto& property) { return property.first == name; });
+Value Clip::get(std::string_view name) const {
+    const auto* property = state_->property(name);
+    return property ? property->second : Value(child(name));
 }
+
+bool Clip::has(std::string_view name) const { return state_->property(name); }
 
 void Clip::set(std::string_view name, Value value) {
-    auto& properties = state_->more().properties;
-    for (auto& [key, old] : properties) {
-        // The old value dies last: it may hold the last hold on a clip, this one included.
-        if (key == name) return std::swap(old, value);
-    }
-    properties.emplace_back(name, std::move(value));
+    // An old value dies last: it may be the last to hold a clip, this one included.
+    if (auto* property = state_->property(name)) return std::swap(property->second, value);
+    state_->more().properties.emplace_back(name, std::move(value));
 }
 
 void Clip::removeProperty(std::string_view name) {
-    if (!state_->extras) return;
+    auto* property = state_->property(name);
+    if (!property) return;
+    const Value last = std::move(property->second);
     auto& properties = state_->extras->properties;
-    const auto found = std::ranges::find_if(properties, [&](const auto& one) { return one.first == name; });
-    if (found == properties.end()) return;
-    const Value last = std::move(found->second);
-    properties.erase(found);
+    properties.erase(properties.begin() + (property - properties.data()));
 }
 
 Clip* Clip::find(std::string_view name) const {
-    for (const auto& [key, value] : properties()) {
-        if (key == name) return value.clip();
+    const auto* property = state_->property(name);
+    return property ? property->second.clip() : child(name);
+}
+
+Clip::State::Heard* Clip::State::heard(EventType type, const void* listenersKey) const {
+    if (!extras) return nullptr;
+    for (Heard& one : extras->heard) {
+        if (one.type == type && one.key == listenersKey) return &one;
     }
-    return child(name);
+    return nullptr;
 }
 
 void Clip::listen(EventType type, const void* key, Listener listener) {
-    State::Extras& extras = state_->more();
     auto shared = std::make_shared<Listener>(std::move(listener));
-    for (State::Heard& heard : extras.heard) {
-        if (heard.type == type && heard.key == key) return std::swap(heard.listener, shared);
-    }
+    if (State::Heard* old = state_->heard(type, key)) return std::swap(old->listener, shared);
+    State::Extras& extras = state_->more();
     extras.heard.push_back({type, key, std::move(shared), ++extras.lastNumber});
     if ((type != EventType::EnterFrame && type != EventType::ExitFrame) || !state_->stage) return;
     auto& listeners = state_->stage->frameListeners;
-    if (std::ranges::find(listeners, this) == listeners.end()) listeners.push_back(this);
+    if (std::find(listeners.begin(), listeners.end(), this) == listeners.end()) listeners.push_back(this);
 }
 
 void Clip::unlisten(EventType type, const void* key) {
-    if (!state_->extras) return;
-    auto& heard = state_->extras->heard;
-    const auto found = std::ranges::find_if(
-        heard, [&](const State::Heard& one) { return one.type == type && one.key == key; });
-    if (found == heard.end()) return;
-    const auto last = std::move(found->listener);
-    heard.erase(found);
+    State::Heard* old = state_->heard(type, key);
+    if (!old) return;
+    const auto last = std::move(old->listener);
+    auto& all = state_->extras->heard;
+    all.erase(all.begin() + (old - all.data()));
 }
 
 void Clip::State::hear(Event& event) {
@@ -158,8 +160,8 @@ void Clip::State::hear(Event& event) {
     event.current = clip;
     const uint32_t newest = extras->heard.back().number;
     for (uint32_t last = 0; last < newest && !event.stopped;) {
-        const auto next =
-            std::ranges::find_if(extras->heard, [&](const Heard& one) { return one.number > last; });
+        const auto next = std::find_if(extras->heard.begin(), extras->heard.end(),
+                                       [&](const Heard& one) { return one.number > last; });
         if (next == extras->heard.end() || next->number > newest) return;
         last = next->number;
         if (next->type != event.type) continue;

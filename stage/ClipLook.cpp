@@ -155,15 +155,16 @@ bool Clip::State::hasSurfaceAt(Point own, Counts counts) const {
         if (Rect{0, 0, text->style.width, text->style.height}.contains(own)) return true;
     }
     if (extras && extras->drawn && stage::hitsShape(extras->drawn->shape, own)) return true;
-    return std::ranges::any_of(children, [&](const Ref<Clip>& one) {
+    for (const Ref<Clip>& one : children) {
         const State& child = of(*one);
-        if (child.masks || (counts != Counts::All && !child.visible)) return false;
-        if (counts == Counts::TakesMouse && !child.takesMouse && !child.childrenTakeMouse) return false;
+        if (child.masks || (counts != Counts::All && !child.visible)) continue;
+        if (counts == Counts::TakesMouse && !child.takesMouse && !child.childrenTakeMouse) continue;
         Point point = own;
-        if (!child.fromParent(point)) return false;
-        if (counts == Counts::TakesMouse && child.maskedAwayAt(point)) return false;
-        return child.hasSurfaceAt(point, counts);
-    });
+        if (!child.fromParent(point)) continue;
+        if (counts == Counts::TakesMouse && child.maskedAwayAt(point)) continue;
+        if (child.hasSurfaceAt(point, counts)) return true;
+    }
+    return false;
 }
 
 // Masks inside masks don't count, here as in the picture: two clips might mask each other.

@@ -118,6 +118,8 @@ struct Clip::State {
     Text* laidOutText() const;  // null for all but text fields
     void textChanged();
 
+    std::pair<std::string, Value>* property(std::string_view wanted) const;
+    Heard* heard(EventType type, const void* listenersKey) const;
     void hear(Event& event);
 
     Clip* clip = nullptr;
@@ -135,7 +137,7 @@ struct Clip::State {
     uint16_t frame = 0;
     uint16_t track = noTrack;  // of its parent's timeline, when that made it
     uint16_t key = 0;          // of the track, the one it follows
-    uint8_t setByCode = 0;  // flags of Own
+    uint8_t setByCode = 0;     // flags of Own
     Kind kind = Kind::Clip;
     bool visible = true;
     bool playing = true;

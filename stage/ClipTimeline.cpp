@@ -124,7 +124,9 @@ bool Clip::State::follow(const Track& made, int now, bool fresh) {
     };
     size_t at = key;
     if (!holds(at) && !holds(++at)) {
-        const auto next = std::ranges::upper_bound(keys, now, {}, &Track::Key::frame);
+        const auto next =
+            std::upper_bound(keys.begin(), keys.end(), now,
+                             [](int frameNumber, const Track::Key& one) { return frameNumber < one.frame; });
         at = size_t(std::max<std::ptrdiff_t>(0, next - keys.begin() - 1));
     }
     if (at == key && !fresh) return false;

@@ -30,8 +30,9 @@ Clip* Clip::child(std::string_view name) const {
 
 int Clip::indexOf(const Clip* child) const {
     if (!child || child->state_->parent != this) return -1;
-    const auto& children = state_->children;
-    return int(std::ranges::find(children, child, &Ref<Clip>::get) - children.begin());
+    int index = 0;
+    while (state_->children[size_t(index)].get() != child) ++index;
+    return index;
 }
 
 void Clip::addChild(Clip* child) { addChildAt(child, childCount()); }

@@ -164,17 +164,16 @@ void Stage::State::movePlayheads() {
 }
 
 void Stage::State::sortArrivals() {
-    using Place = std::vector<int>;  // the index in each parent, from the root
-    std::vector<std::pair<Place, Ref<Clip>>> order;
+    std::vector<std::pair<std::vector<int>, Ref<Clip>>> order;  // by the index in each parent, from the root
     for (const Ref<Clip>& clip : arrivals) {
-        Place place;
+        std::vector<int> place;
         for (const Clip* at = clip; at->parent(); at = at->parent())
             place.push_back(at->parent()->indexOf(at));
-        std::ranges::reverse(place);
+        std::reverse(place.begin(), place.end());
         order.emplace_back(std::move(place), clip);
     }
-    std::ranges::stable_sort(order, {}, [](const auto& one) -> const Place& { return one.first; });
-    std::ranges::transform(order, arrivals.begin(), [](const auto& one) { return one.second; });
+    std::sort(order.begin(), order.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
+    for (size_t i = 0; i < order.size(); ++i) arrivals[i] = order[i].second;
 }
 
 void Stage::State::runArrivals(const Clip* top) {

@@ -31,6 +31,11 @@ Clip* pick(const Clip::State& clip, Point point) {
                                                                                             : nullptr;
 }
 
+template <class T>
+bool holds(const std::vector<T>& all, const T& one) {
+    return std::find(all.begin(), all.end(), one) != all.end();
+}
+
 }  // namespace
 
 // The mouse
@@ -111,14 +116,14 @@ void Stage::State::point(Clip* at) {
     const Chain now = over;
     const auto only = [](const Chain& one, const Chain& other) {
         Chain rest;
-        std::ranges::copy_if(one, std::back_inserter(rest), [&](const Ref<Clip>& clip) {
-            return std::ranges::find(other, clip) == other.end();
-        });
+        for (const Ref<Clip>& clip : one) {
+            if (!holds(other, clip)) rest.push_back(clip);
+        }
         return rest;
     };
     const Chain left = only(old, now), entered = only(now, old);
     showButtons(left, 1);
-    showButtons(entered, pressed && std::ranges::find(now, pressed) != now.end() ? 3 : 2);
+    showButtons(entered, pressed && holds(now, pressed) ? 3 : 2);
     tell(EventType::Out, old);
     for (const Ref<Clip>& clip : left) tell(EventType::RollOut, {clip});
     for (size_t i = entered.size(); i-- > 0;) tell(EventType::RollOver, {entered[i]});
@@ -148,9 +153,7 @@ void Stage::releaseKeys() {
     for (const int key : held) keyReleased(key);
 }
 
-bool Stage::keyHeld(int key) const {
-    return std::ranges::find(state_->keysHeld, key) != state_->keysHeld.end();
-}
+bool Stage::keyHeld(int key) const { return holds(state_->keysHeld, key); }
 
 Clip* Stage::focus() const {
     return state_->focus && state_->focus->onStage() ? state_->focus.get() : nullptr;
