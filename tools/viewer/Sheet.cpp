@@ -5,6 +5,7 @@
 
 #include "host/paint/Fill.h"
 #include "host/paint/Painter.h"
+#include "stage/Stage.h"
 #include "stage/TextLayout.h"
 
 namespace {
@@ -26,7 +27,15 @@ Sheet::Sheet(const stage::Movie& movie, double scale, stage::Colour ground)
 
 void Sheet::add(const stage::Drawing& still, const std::string& name) { stills_.push_back({still, name}); }
 
+void Sheet::cutToStage() {
+    uint32_t version = 0;
+    stage::Pen pen(stageArea_, version);
+    pen.fill(0x000000ff);
+    pen.rect(0, 0, stage::Stage::width, stage::Stage::height);
+}
+
 stage::Rect Sheet::frame() const {
+    if (!stageArea_.paths.empty()) return stageArea_.bounds;
     stage::Rect all;
     for (const Still& still : stills_)
         for (const stage::DrawItem& item : still.drawing) all = stage::unite(all, paint::reach(item, {}));
@@ -60,10 +69,18 @@ bool Sheet::writePng(const std::string& path, int columns) const {
         const Still& still = stills_[size_t(i)];
         const double x = i % columns * cell.width, y = i / columns * (cell.height + textHeight);
         const stage::Matrix toCell{1, 0, 0, 1, x - cell.x, y - cell.y};
+        const bool cut = !stageArea_.paths.empty();
+        if (cut) {
+            all.push_back({.op = stage::DrawItem::Op::Mask});
+            all.push_back({.shape = &stageArea_, .matrix = toCell});
+            all.push_back({.op = stage::DrawItem::Op::End});
+            all.push_back({.op = stage::DrawItem::Op::Masked});
+        }
         for (stage::DrawItem item : still.drawing) {
             item.matrix = toCell * item.matrix;
             all.push_back(item);
         }
+        if (cut) all.push_back({.op = stage::DrawItem::Op::End});
         write(all, still.name, {x + margin, y + cell.height, cell.width, textHeight});
     }
     paint::Painter painter;

@@ -12,6 +12,7 @@ class Sheet {
     Sheet(const stage::Movie& movie, double scale, stage::Colour ground);
 
     void add(const stage::Drawing& still, const std::string& name);
+    void cutToStage();  // instead of to what they show
     // All stills get the same frame around the same origin, so that they can be compared.
     [[nodiscard]] bool writePng(const std::string& path, int columns) const;
 
@@ -27,4 +28,5 @@ class Sheet {
     double scale_;
     stage::Colour ground_;
     std::vector<Still> stills_;
+    stage::Shape stageArea_;  // empty unless they are cut to it
 };

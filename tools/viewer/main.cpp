@@ -26,6 +26,7 @@ Renders a clip of the movie to a PNG, at frame 1 or at a label or frame.
   --columns N     stills in a row (as wide as the screen plan)
   --scale N       pixels per unit (2; sheets and strips 1)
   --ground COLOR  behind the clip, rrggbb or rrggbbaa (8a8fa0)
+  --stage         shows what the stage shows, 800 x 600: for rooms
   --areas         shows floors, footprints, targets and other areas
   --advance N     lets the clips inside run for N frames first
   --movie FILE    another movie than the one beside this program
@@ -37,7 +38,7 @@ struct Options {
     int first = 0, last = 0, columns = 0, advance = 0;
     double scale = 0;
     stage::Colour ground = 0x8a8fa0ff;
-    bool sheet = false, areas = false, list = false;
+    bool sheet = false, stage = false, areas = false, list = false;
 };
 
 [[noreturn]] void fail(const std::string& message) {
@@ -93,6 +94,8 @@ Options readOptions(int count, char** arguments) {
             if (!(o.scale > 0 && o.scale <= 100)) fail("--scale needs a number above 0 and at most 100");
         } else if (name == "--ground") {
             o.ground = readColour(value());
+        } else if (name == "--stage") {
+            o.stage = true;
         } else if (name == "--areas") {
             o.areas = true;
         } else if (name == "--list") {
@@ -147,6 +150,7 @@ class Viewer {
             take(options_.place.empty() ? 1 : frameOf(*clip, options_.place), "");
         }
         const int across = options_.columns > 0 ? options_.columns : 8;
+        if (options_.stage) sheet_.cutToStage();
         if (!sheet_.writePng(options_.output, across)) fail("Cannot write " + options_.output);
     }
 

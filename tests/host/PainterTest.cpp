@@ -1,0 +1,255 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <limits>
+#include <random>
+
+#include "host/paint/Painter.h"
+#include "stage/Drawing.h"
+#include "stage/Movie.h"
+
+namespace {
+
+using stage::DrawItem;
+using stage::Matrix;
+using Op = DrawItem::Op;
+
+constexpr int width = 200, height = 150;
+const Matrix view{0.25, 0, 0, 0.25, 0, 0};
+
+template <class Draw>
+stage::Shape drawn(Draw draw) {
+    stage::Shape shape;
+    uint32_t version = 0;
+    stage::Pen pen(shape, version);
+    draw(pen);
+    return shape;
+}
+
+// A room with everything that a drawing can hold.
+struct Shapes {
+    stage::Shape wall = drawn([](stage::Pen& pen) { pen.fill(0x405070ff), pen.rect(0, 0, 800, 600); });
+    stage::Shape light = drawn([](stage::Pen& pen) { pen.fill(0xffffffff), pen.rect(0, 0, 800, 600); });
+    stage::Shape ball = drawn([](stage::Pen& pen) {
+        pen.line(6, 0x190f2bff), pen.fill(0xe2556aff), pen.ellipse(0, 0, 50, 40);
+        pen.fill(0xffffff80), pen.line(0, 0), pen.ellipse(-15, -10, 12, 8);
+    });
+    stage::Shape stick =
+        drawn([](stage::Pen& pen) { pen.line(9, 0x2fb3a0ff), pen.moveTo(-60, -20), pen.lineTo(60, 30); });
+    stage::Shape letter = drawn([](stage::Pen& pen) { pen.fill(0xff), pen.rect(0, -0.7, 0.5, 0.7); });
+
+    Shapes() {
+        stage::Paint& paint = light.paths[0].fill;
+        paint.kind = stage::Paint::Kind::Radial;
+        paint.gradient = {400, 0, 0, 300, 400, 200};
+        paint.stops = {{0, 0xffd98aa0}, {1, 0x00000080}};
+    }
+};
+
+int worstDifference(const paint::Painter& a, const paint::Painter& b) {
+    const unsigned char* p = cairo_image_surface_get_data(a.picture());
+    const unsigned char* q = cairo_image_surface_get_data(b.picture());
+    int worst = 0;
+    for (int i = 0; i < width * height * 4; ++i) worst = std::max(worst, std::abs(int(p[i]) - int(q[i])));
+    return worst;
+}
+
+int differenceToWhole(const paint::Painter& painter, const stage::Drawing& drawing) {
+    paint::Painter whole;
+    whole.keepPictures(false);
+    whole.setView(width, height, view, 0x000000ff);
+    whole.paint(drawing);
+    return worstDifference(painter, whole);
+}
+
+// Kept pictures round colours once more, and Cairo single pixels on a soft edge that a box cuts. Nobody sees
+// it; a ghost or a seam is far above.
+constexpr int rounding = 14;
+
+class RandomRoom {
+  public:
+    explicit RandomRoom(unsigned seed) : random_(seed) {
+        for (int i = 0; i < 12; ++i) things_.push_back(thing());
+    }
+
+    void change() {
+        for (int i = number(0, 3); i > 0; --i) {
+            const size_t at = size_t(number(0, int(things_.size()) - 1));
+            switch (number(0, 5)) {
+                case 0:
+                    things_[at] = thing();
+                    break;
+                case 1:
+                    std::swap(things_[at], things_[size_t(number(0, int(things_.size()) - 1))]);
+                    break;
+                case 2:
+                    things_.push_back(thing());
+                    break;
+                case 3:
+                    if (things_.size() > 4) things_.erase(things_.begin() + int(at));
+                    break;
+                default:
+                    things_[at].matrix.tx += number(-20, 20) * 0.7;
+                    break;
+            }
+        }
+        if (number(0, 30) == 0) roomAlpha_ = roomAlpha_ < 1 ? 1 : 0.6f;
+    }
+
+    stage::Drawing drawing(const Matrix& camera = {}) const {
+        stage::Drawing all;
+        if (roomAlpha_ < 1) all.push_back({.op = Op::Group, .alpha = roomAlpha_});
+        all.push_back({.shape = &shapes_.wall, .matrix = camera});
+        all.push_back({.shape = &shapes_.light, .matrix = camera});
+        for (const Thing& thing : things_) {
+            DrawItem item{.shape = thing.shape,
+                          .matrix = camera * thing.matrix,
+                          .alpha = thing.alpha,
+                          .tint = thing.tint};
+            if (thing.around == Op::Group) all.push_back({.op = Op::Group, .alpha = 0.5f});
+            if (thing.around == Op::Mask) {
+                all.push_back({.op = Op::Mask});
+                all.push_back({.shape = &shapes_.ball, .matrix = item.matrix * Matrix{1, 0, 0, 1, 20, 10}});
+                all.push_back({.op = Op::End});
+                all.push_back({.op = Op::Masked});
+            }
+            if (thing.glow > 0) {
+                DrawItem rim = item;
+                rim.glowWidth = thing.glow;
+                all.push_back(rim);
+            }
+            all.push_back(item);
+            if (thing.around != Op::Shape) {
+                item.matrix = item.matrix * Matrix{0.5, 0, 0, 0.5, 10, 0};
+                all.push_back(item);
+                all.push_back({.op = Op::End});
+            }
+        }
+        if (roomAlpha_ < 1) all.push_back({.op = Op::End});
+        return all;
+    }
+
+  private:
+    struct Thing {
+        const stage::Shape* shape;
+        Matrix matrix;
+        float alpha = 1, glow = 0;
+        stage::Colour tint = 0;
+        Op around = Op::Shape;
+    };
+
+    int number(int least, int most) { return std::uniform_int_distribution(least, most)(random_); }
+
+    Thing thing() {
+        const double turn = number(0, 20) * 0.1, size = number(5, 20) * 0.1, x = number(0, 800),
+                     y = number(0, 600);
+        const Matrix matrix{
+            size * std::cos(turn), std::sin(turn), -std::sin(turn), size * std::cos(turn), x, y};
+        switch (number(0, 6)) {
+            case 0:
+                return {.shape = &shapes_.ball, .matrix = matrix, .alpha = 0.5f};
+            case 1:
+                return {.shape = &shapes_.letter, .matrix = {70, 0, 0, 70, x, y}, .tint = 0xffffffff};
+            case 2:
+                return {
+                    .shape = &shapes_.letter, .matrix = {70, 0, 0, 70, x, y}, .glow = 8, .tint = 0x102030ff};
+            case 3:
+                return {.shape = &shapes_.stick, .matrix = matrix, .around = Op::Group};
+            case 4:
+                return {.shape = &shapes_.ball, .matrix = matrix, .around = Op::Mask};
+            case 5:
+                return {.shape = &shapes_.stick, .matrix = matrix};
+            default:
+                return {.shape = &shapes_.ball, .matrix = matrix};
+        }
+    }
+
+    std::mt19937 random_;
+    Shapes shapes_;
+    std::vector<Thing> things_;
+    float roomAlpha_ = 1;
+};
+
+}  // namespace
+
+TEST(Painter, WhatWasPaintedBitByBitLooksAsIfPaintedAtOnce) {
+    for (unsigned seed = 1; seed <= 8; ++seed) {
+        RandomRoom room(seed);
+        paint::Painter painter;
+        painter.setView(width, height, view, 0x000000ff);
+        for (int picture = 0; picture < 120; ++picture) {
+            const stage::Drawing drawing = room.drawing();
+            painter.paint(drawing);
+            ASSERT_LE(differenceToWhole(painter, drawing), rounding)
+                << "seed " << seed << ", picture " << picture;
+            // Long enough for some things to be kept, then all is in motion again.
+            if (picture % 40 < 15) room.change();
+        }
+    }
+}
+
+TEST(Painter, IsSharpAgainAfterAZoom) {
+    for (unsigned seed = 1; seed <= 6; ++seed) {
+        RandomRoom room(seed);
+        paint::Painter painter;
+        painter.setView(width, height, view, 0x000000ff);
+        double zoom = 1;
+        for (const double step : {0.05, 0.0, -0.03, 0.1, 0.0, -0.14, 0.0}) {
+            for (int picture = 0; picture < 12; ++picture) {
+                zoom += step;
+                const Matrix camera{zoom, 0, 0, zoom, -300 * (zoom - 1), -200 * (zoom - 1)};
+                const stage::Drawing drawing = room.drawing(camera);
+                painter.paint(drawing);
+                if (step == 0 && picture >= 4) {
+                    ASSERT_LE(differenceToWhole(painter, drawing), rounding)
+                        << "seed " << seed << ", zoom " << zoom;
+                    room.change();
+                }
+            }
+        }
+    }
+}
+
+TEST(Painter, TellsWhatHasChangedAndNothingElse) {
+    const Shapes shapes;
+    stage::Drawing drawing{{.shape = &shapes.wall},
+                           {.shape = &shapes.ball, .matrix = {1, 0, 0, 1, 400, 300}}};
+    paint::Painter painter;
+    painter.setView(width, height, view, 0x000000ff);
+    ASSERT_EQ(painter.paint(drawing).size(), 1u);
+    EXPECT_TRUE(painter.paint(drawing).empty());
+    drawing[1].matrix.tx += 4;
+    const auto changes = painter.paint(drawing);
+    ASSERT_EQ(changes.size(), 1u);
+    EXPECT_TRUE(changes[0].contains({87, 65, 114, 85}));
+    EXPECT_LT(changes[0].area(), 40 * 30);
+}
+
+TEST(Painter, SurvivesFlatFaintAndEndlessThings) {
+    const Shapes shapes;
+    const double endless = std::numeric_limits<double>::infinity(), nothing = std::nan("");
+    stage::Drawing drawing{{.shape = &shapes.wall}};
+    for (const Matrix& matrix :
+         {Matrix{0, 0, 0, 0, 5, 5}, Matrix{1, 0, 0, 0, 5, 5}, Matrix{1e-9, 0, 0, 1e-9, 5, 5},
+          Matrix{endless, 0, 0, 1, 5, 5}, Matrix{1, 0, 0, 1, nothing, 5}, Matrix{1e12, 0, 0, 1e12, 0, 0}})
+        for (const stage::Shape* shape : {&shapes.letter, &shapes.stick})
+            drawing.push_back({.shape = shape, .matrix = matrix, .alpha = 0.5f});
+    drawing.push_back({.op = Op::Group, .alpha = 0.5f});
+    drawing.push_back({.op = Op::End});
+    drawing.push_back({.shape = &shapes.ball, .matrix = {1, 0, 0, 1, 400, 300}});
+    for (const int size : {1, 200}) {
+        paint::Painter painter;
+        painter.setView(size, size, {size / 800.0, 0, 0, size / 600.0, 0, 0}, 0x000000ff);
+        for (int picture = 0; picture < 15; ++picture) {
+            drawing.back().matrix.tx += 1;
+            painter.paint(drawing);
+        }
+        const unsigned char* last = cairo_image_surface_get_data(painter.picture()) +
+                                    cairo_image_surface_get_stride(painter.picture()) * (size - 1) +
+                                    4 * (size - 1);
+        EXPECT_EQ(cairo_surface_status(painter.picture()), CAIRO_STATUS_SUCCESS);
+        EXPECT_NE(last[0], 0) << "the wall is there";
+    }
+}
