@@ -1,0 +1,307 @@
+#include <algorithm>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Friend.h"
+#include "engine/model/Item.h"
+#include "engine/model/Scene.h"
+#include "engine/model/Task.h"
+#include "engine/ui/BlockAdmin.h"
+#include "engine/ui/Inventario.h"
+#include "engine/walk/MovieCharacter.h"
+
+namespace {
+
+template <class... Codes>
+bool isOneOf(std::string_view code, Codes... codes) {
+    return ((code == codes) || ...);
+}
+
+bool isPlayTask(const Task& task) { return isOneOf(task.SubType, PLAY_LABEL, GOTOANDPLAYMC); }
+
+void hideRootClip(std::string_view name) {
+    if (Clip* clip = Main::child(name)) clip->setVisible(false);
+}
+
+void refreshCostume(std::string_view event, Item* item) {
+    if (item->IsCharacter)
+        Engine::NotifyEvent(event, false, item->MovieCharacter);
+    else
+        Engine::NotifyEvent(event, false, nullptr, item);
+}
+
+void refreshItem(std::string_view event, Item* item) {
+    item->UpdateGraphRect();
+    refreshCostume(event, item);
+}
+
+// The friend has been started anew since this task ran: what its clip or sound reports belongs to the run
+// before, and must not let the children start.
+bool isFromLastRun(const Task& task) {
+    return task.Type != EVENT && task.State == Task::Ready && task.StartFrame < 0;
+}
+
+// A task that doesn't wait has finished long before its clip comes to the end of the segment.
+bool isLate(const Task& task) {
+    const bool friendEnded = task.Flow->State == 0 && task.State != Task::Ready;
+    return task.WaitMode == NO_WAIT && (task.State == Task::Finished || friendEnded);
+}
+
+void stopClip(Clip* clip) {
+    if (!clip) return;
+    clip->stop();
+    setPlaying(clip, false);
+}
+
+// Whoever reports from outside the tick is the clip itself, a sound or a click. During the task's own start
+// it may be the clip, too: when the label's first frame is also its last.
+void stopReportingClip(const Task& task) {
+    if (!task.AniMovieTarget || !isPlayTask(task)) return;
+    if (task.WaitMode == WAIT ? !Engine::ProcessingExitFrame || task.State == Task::Ready
+                              : !Engine::ProcessingExitFrame && Engine::NewVersion > task.StartFrame)
+        stopClip(task.AniMovieTarget);
+}
+
+void refreshItemOf(Task& task) {
+    Item* item = task.Item;
+    const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
+    const bool isHero = hero && item && item->mc && item->mc->name() == hero->name();  // in any scene
+    if (item && item->IsCharacter && !isHero) task.ApplyExpression({}, false, item);
+    if (isPlayTask(task)) {
+        if (Item* owner = itemOf(task.mcTarget)) refreshItem(PLAY_LABEL, owner);
+    } else if (item && isOneOf(task.SubType, STOP_LABEL, GOTOANDSTOPMC)) {
+        refreshItem(STOP_LABEL, item);
+    } else if (item && isOneOf(task.SubType, STOP, RESTORE_VISUAL_PROPERTIES, SYNC_POSITION, FLIP, RESIZE,
+                               RESIZE_DIRECT, PLAY, GRAPH_LABEL)) {
+        refreshItem(task.SubType, item);
+    }
+}
+
+// A player who has just been asked to share isn't interrupted by an autosave at once.
+void putAutosaveOff() {
+    constexpr int seconds = 60;
+    if (Engine::SecondsSinceSave - Engine::SecondsAutoSave > 10) return;
+    Engine::SecondsSinceSave -= seconds;
+    if (Engine::SecondsSinceSave <= 0) Engine::SecondsSinceSave = 1;
+    const int framesPerSecond = Main::isMobileApp ? 20 : 25;
+    Engine::NewVersionSaved =
+        std::min(Engine::NewVersion, Engine::NewVersionSaved + seconds * framesPerSecond);
+}
+
+void logEnd(const Task& task) {
+    if (task.Type == EVENT) return;
+    Main::Log((task.Flow->FreeFlow ? "######Finaliza la Tarea : " : "---Finaliza la Tarea : ") + task.ID);
+}
+
+void complete(Task& task) {
+    logEnd(task);
+    if (task.Type == XFILESTEXT) hideRootClip("mcXFiles");
+    task.State = Task::Finished;
+    if (task.ResetTaskOnFinish.empty()) return;
+    if (Task* other = task.Flow->FindTask(task.ResetTaskOnFinish)) other->State = Task::Ready;
+}
+
+void sortDepthsFor(const Task& task) {
+    if (task.SortDepths) Engine::CheckVisibilityEnterFrame = true;
+}
+
+void takeEndPosition(Task& task) {
+    if (task.Position.empty() || isOneOf(task.Type, SCENE, ORIENTATION, PANEL) || task.SubType == GOTO_SCENE)
+        return;
+    Item* character = task.ItemCharacter;
+    Scene* scene = character ? character->Scene : Engine::curScene;
+    if (scene) scene->StandCharacter(task.Position, character, true);
+    sortDepthsFor(task);
+}
+
+void face(Clip* clip, std::string_view direction) {
+    const Item* owner = itemOf(clip);
+    const MovieCharacter* character = owner ? owner->MovieCharacter : nullptr;
+    const bool drawnSo = character && character->LateralArtFacing == direction;
+    clip->setScaleX(drawnSo ? std::abs(clip->scaleX()) : -std::abs(clip->scaleX()));
+}
+
+// Whoever has walked up to somebody looks at him, and he looks back.
+void turnToEachOther(Task& task) {
+    Item* walker = task.Item;
+    Clip* other = task.TargetCharMovie;
+    if (!walker || !other || !Engine::curScene) return;
+    const bool onTheRight = walker->FaceToFaceAction == WALK_CHARACTER_RIGHT;
+    if (!onTheRight && walker->FaceToFaceAction != WALK_CHARACTER_LEFT) return;
+    Engine::curScene->StandCharacter(onTheRight ? LEFT : RIGHT, walker);
+    const std::string_view back = onTheRight ? RIGHT : LEFT;
+    Item* owner = itemOf(other);
+    Scene* scene = task.ItemCharacter ? task.ItemCharacter->Scene : Engine::curScene;
+    if (task.TurnTarget && owner && scene)
+        scene->StandCharacter(back, owner, true);
+    else
+        face(other, back);
+}
+
+void endWalk(Task& task, bool stopped) {
+    if (task.CanStop()) task.Flow->LastWalkTask = true;
+    Engine::RefreshCaption();
+    if (task.SubType == CHARACTER && task.FaceToFace && !stopped) turnToEachOther(task);
+    Item* walker = task.Item;
+    const Item* hero = Engine::curScene ? Engine::curScene->CurCharacterItem : nullptr;
+    if (walker && hero && walker != hero) Engine::BlockItemBase(walker->Scene, walker, true, true);
+}
+
+void endItem(Task& task) {
+    Item* item = task.Item;
+    Clip* clip = task.CurrentMovie;
+    if (isOneOf(task.SubType, RESTORE_VISUAL_PROPERTIES, SYNC_POSITION, FLIP, RESIZE, RESIZE_DIRECT, SCALE))
+        item->FitFrontLine();
+    if (clip && isOneOf(task.SubType, STOP_LABEL, PLAY_LABEL, GOTOANDSTOPMC, GOTOANDPLAYMC, GRAPH_LABEL)) {
+        Engine::SyncItemSubMovies(clip);
+        const Clip* front = clip->child("mcFront");
+        if (front && front->frameCount() > 1) item->FitFrontLine();
+    }
+    if (clip && isOneOf(task.SubType, PLAY_LABEL, STOP_LABEL)) {
+        Clip* shadow = clip->child("mcSombra");
+        if (shadow && !childOf(clip->find("mcGraph"), "mcSombra")) shadow->setVisible(true);
+    }
+    sortDepthsFor(task);
+    if (!clip) return;
+    if (Item* owner = clip->get(mark::ItemRef).as<Item>()) owner->HideHelpers();
+}
+
+void endMove(const Task& task) {
+    Item* item = itemOf(task.MovingClip);
+    if (!item) return;
+    item->FitFrontLine();
+    item->UpdateGraphRect();
+}
+
+void endScreen(const Task& task) {
+    Engine::HideTaskScreen();
+    // The scene may have changed behind a screen that left the old one alone: the new one is still put away.
+    Scene* scene = Engine::curScene;
+    const bool putAway = scene && scene->Movie && (scene->Parked || !scene->Movie->takesMouse());
+    if (scene && (task.SuspendScene || putAway)) scene->restoreView();
+    if (task.HideInventory) Inventario::setVisible(true);
+    Engine::ScreenTask = nullptr;
+    if (Main::_stage) Main::_stage->showPointer(true);
+}
+
+void endTalk() {
+    if (Engine::DialogAdmin) {
+        if (Clip* window = Engine::DialogAdmin->DialogWindow) window->setVisible(false);
+        Engine::DialogAdmin->DialogWindowVisible = false;
+    }
+    Engine::HideDialogOptions();
+    if (Main::_stage) Main::_stage->showPointer(true);
+    Engine::DialogTask = nullptr;
+}
+
+// Puts away what the task has held open.
+void cleanUp(Task& task, bool stopped) {
+    if (task.Type == ORIENTATION) sortDepthsFor(task);
+    if (task.Type == MOVE) endMove(task);
+    if (task.Type == ITEM) endItem(task);
+    if (task.Type == WALK) endWalk(task, stopped);
+    if (task.Type == SCREEN) endScreen(task);
+    if (task.Type == TALK) endTalk();
+    if (task.Type == MENU_SCENE) {
+        Engine::HideMenuScene();
+        Engine::MenuSceneTask = nullptr;
+    }
+    if (task.Type == MENU_INV) {
+        Engine::HideMenuInv();
+        Engine::MenuInvTask = nullptr;
+    }
+    if (task.Type == SCENE &&
+        isOneOf(task.SubType, GOTO_SCENE, PREVIOUS_SCENE, CHANGE_ACTIVATED, CHANGE_FAMILY))
+        Engine::SceneChangeTask = nullptr;
+    if (task.Type == MOVIE) {
+        if (taskOf(task.AniMovieTarget) == &task) setTask(task.AniMovieTarget, nullptr);
+        sortDepthsFor(task);
+    }
+    if (!stopped || task.Type == ITEM || task.Type == MOVIE) takeEndPosition(task);
+}
+
+// The scheduler blocks the cells under the item's base again before the task counts as finished.
+bool leavesGroundToScheduler(const Task& task) {
+    if (!task.RefreshTerrain()) return false;
+    return task.Type != ITEM || !isOneOf(task.SubType, VISIBLE, UNBLOCK_BASE, BLOCK_BASE, ALWAYS_BACKWARD,
+                                         ALWAYS_FORWARD, ALWAYS_WALKABLE, BRING_TO_FRONT, ALPHA);
+}
+
+void hideHeroGraph() {
+    Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
+    if (!hero) return;
+    if (Clip* graph = hero->find("mcGraph"))
+        graph->setVisible(false);
+    else
+        Main::Log(
+            "FATAL ERROR .... El personaje:" + hero->name() +
+                " ha perdido el graph. En algún frame se ha nombrado algún movie con : mcGraph, ejecute "
+                "el comando: ScanGraph.jsfl",
+            false, true);
+}
+
+void finish(Task& task, bool stopped) {
+    if (isFromLastRun(task)) {
+        if (isPlayTask(task)) stopClip(task.AniMovieTarget);
+        return;
+    }
+    if (isOneOf(task.Type, FLAG, SCENE)) {
+        Engine::NotifyEvent(task.Type, true);
+        sortDepthsFor(task);
+    }
+    if (task.Type == ITEM) {
+        refreshItemOf(task);
+        if (isPlayTask(task) && task.mcTarget && isLate(task)) {
+            if (task.FindItemTarget(false)) stopClip(task.mcTarget);
+            return;
+        }
+    }
+    if (task.Type == FACEBOOK_SHARE) {
+        Engine::ShareTask = nullptr;
+        hideRootClip("mcFacebookShare");
+        putAutosaveOff();
+    }
+    if (task.Type == MOVIE && task.SubType == PLAY_LABEL && isLate(task)) {
+        if (task.FindMovie(false)) stopClip(task.CurrentMovie);
+        return;
+    }
+    stopReportingClip(task);
+
+    if (task.WaitFramesAtEnd > 0 && task.State == Task::InPostDelay) {
+        complete(task);
+        task.OnFinishInput();
+        return;
+    }
+    if (task.WaitFramesAtEnd > 0) {
+        task.curWaitFramesAtEnd = 0;
+        task.State = Task::InPostDelay;
+    } else {
+        complete(task);
+    }
+    if (task.Type == ITEM && !task.Item) {
+        Main::Log("La tarea no se ejecutará porque el item no existe ... ");
+        task.State = Task::Finished;
+        return;
+    }
+    cleanUp(task, stopped);
+    if (leavesGroundToScheduler(task))
+        task.State = task.WaitTerrainUntilFinish ? Task::WaitingForTerrain : Task::Running;
+    hideHeroGraph();
+    if (task.State == Task::Finished) task.OnFinishInput();
+}
+
+}  // namespace
+
+void Task::Finish(bool stopped) {
+    if (Type == GLOBAL_TASK) return;
+    const bool gate = std::exchange(Engine::CanProcessExitFrame, false);  // no tick in between
+    finish(*this, stopped);
+    Engine::CanProcessExitFrame = gate;
+}
+
+void Task::OnFinishInput() {
+    if (SkipFinishMouseFlags) return;
+    if (UnblockMouseOnFinish) Engine::UnblockMouse();
+    if (BlockMouseOnFinish) Engine::BlockMouse();
+}
