@@ -1,15 +1,10 @@
 add_compile_options(-Wall -Wextra -Wpedantic -Wnon-virtual-dtor -Wold-style-cast -Werror)
 # GCC's full -Wshadow also counts the names of scoped enumerators.
 add_compile_options($<IF:$<CXX_COMPILER_ID:GNU>,-Wshadow=local,-Wshadow>)
-# GCC 12 takes the unused members of a std::variant for uninitialised ones.
-add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-maybe-uninitialized>)
+# GCC 12 raises false alarms inside its own std::variant and std::string.
+add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-maybe-uninitialized$<SEMICOLON>-Wno-restrict>)
 option(SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 if(SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
     add_link_options(-fsanitize=address,undefined)
-endif()
-
-if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
-    # Optimised builds of std::variant give false alarms.
-    add_compile_options(-Wno-maybe-uninitialized)
 endif()
