@@ -22,7 +22,7 @@ class Main : public Resettable<Main> {
     static void Log(std::string_view message, bool addDate = false, bool skipSame = false) {
         if (logEnabled) DebugLog::Log(message, addDate, skipSame);
     }
-    static bool isLocal() { return false; }  // the developer's local mode
+    static bool isLocal() { return localMode; }  // the developer's own runs, with watchdogs
     static Clip* child(std::string_view name) { return Root ? Root->child(name) : nullptr; }
 
     FIELD(stage::Stage*, _stage);
@@ -30,6 +30,7 @@ class Main : public Resettable<Main> {
     FIELD(ClipRef, Root);  // the main timeline
 
     // Switches
+    FIELD(bool, localMode);
     FIELD(bool, logEnabled);
     FIELD(bool, SaveLogEnabled);
     FIELD(bool, TestVersion);

@@ -1,0 +1,10 @@
+#pragma once
+
+class Item;
+
+// What the files that start, run and end friends share.
+
+bool runEventPass();  // true: an event has fired, and nothing more happens in this frame
+
+void blockBaseAgain(Item* item);  // its cells on the walk grid, after it has moved or changed
+void putPreviousSceneAway();      // and show the current one alone
