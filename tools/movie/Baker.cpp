@@ -95,12 +95,11 @@ void Baker::layOut(Timeline& timeline) {
     int last = 0, frames = std::max(1, body.frames);
     auto lengthOf = [&](const ActText& text) {
         Puppet* puppet = puppetOf(body);
-        const ActText* act = puppet ? PoseBook({&body, &puppet->home()}, mistakes_).act(text) : nullptr;
-        return !act || act->keys.empty() || text.loop ? 1 : act->keys.back().frame;
+        return puppet ? PoseBook(content_, {&body, &puppet->home()}, mistakes_).script(text).length() : 1;
     };
     for (const Segment& segment : body.segments) {
         Timeline::Span span{segment.first, segment.last};
-        const int length = segment.act ? lengthOf(*segment.act) : 1;
+        const int length = segment.act && !segment.act->loop ? lengthOf(*segment.act) : 1;
         if (span.first == 0) span = {last + 1, last + length};
         if (span.last - span.first + 1 < length)
             mistakes_.add(segment.where, "the act needs " + std::to_string(length) +
@@ -116,13 +115,7 @@ void Baker::layOut(Timeline& timeline) {
     if (body.inventory) frames = 2;
     if (body.act && body.segments.empty()) {
         // A loop ends where it begins, so its last pose is the first of the next round.
-        if (body.act->loop) {
-            ActText once = *body.act;
-            once.loop = false;
-            frames = std::max(frames, lengthOf(once) - 1);
-        } else {
-            frames = std::max(frames, lengthOf(*body.act));
-        }
+        frames = std::max(frames, lengthOf(*body.act) - (body.act->loop ? 1 : 0));
     }
     for (const std::vector<Child>* children : {&body.children, &body.texts, &body.areas})
         for (const Child& child : *children) {
@@ -146,7 +139,8 @@ void Baker::placeMarks(Timeline& timeline) {
     for (size_t i = 0; i < body.segments.size(); i++) {
         const Segment& segment = body.segments[i];
         const auto [first, last] = timeline.segments[i];
-        if (!segment.label.empty()) timeline.clip.labels.push_back({segment.label, uint16_t(first)});
+        for (const std::string& label : segment.labels)
+            timeline.clip.labels.push_back({label, uint16_t(first)});
         if (!segment.ends.empty()) marks[last] = segment.ends;
     }
     if (body.inventory) timeline.clip.labels = {{"Escenary", 1}, {"Inventory", 2}};
@@ -178,7 +172,7 @@ Puppet* Baker::puppetOf(const Body& user) {
         for (const auto& [name, body] : content_)
             if (&body == home) className = name;
         if (className == "figure") className = unusedName(home->puppet->drawing);
-        puppet = std::make_unique<Puppet>(className, *home, drawings_, library_, mistakes_);
+        puppet = std::make_unique<Puppet>(className, *home, content_, drawings_, library_, mistakes_);
     }
     return puppet.get();
 }
@@ -190,7 +184,8 @@ void Baker::placeFigure(Timeline& timeline) {
     for (size_t i = 0; i < body.children.size(); i++)
         if (body.children[i].kind == Child::Kind::Figure && !body.children[i].body) layer = int(i);
     Puppet* puppet = puppetOf(body);
-    Acting acting{nullptr, {&body}, puppet, 1, timeline.frames, true, true, {layer, 1, 0}, nullptr};
+    Acting acting{nullptr, {&body},       puppet, 1, timeline.frames, true, timeline.frames == 1,
+                  false,   {layer, 1, 0}, nullptr};
     if (puppet && &puppet->home() != &body) acting.clips.push_back(&puppet->home());
     if (body.act) {
         acting.text = &*body.act;
@@ -202,6 +197,8 @@ void Baker::placeFigure(Timeline& timeline) {
         acting.stops = segment.ends == "cue" || acting.first == acting.last;
         if (segment.act) {
             acting.text = &*segment.act;
+            acting.loops = segment.act->loop;
+            acting.looping = &segment.looping;
             act(timeline, acting);
         }
         placeChildren(timeline, segment.children, acting.first, acting.last, {layer, 0, 0}, 2);
@@ -214,17 +211,23 @@ void Baker::act(Timeline& timeline, const Acting& acting) {
         if (!timeline.body.puppet) mistakes_.add(text.where, "this clip has no puppet that could act");
         return;
     }
-    const PoseBook book(acting.clips, mistakes_);
-    const ActText* script = book.act(text);
-    if (!script || script->keys.empty()) return;
-    std::vector<Pose> keys;
-    for (const ActText::Key& key : script->keys) {
-        keys.push_back(book.pose(key.pose));
-        acting.puppet->check(keys.back(), key.pose.where);
+    PoseBook::Script script = PoseBook(content_, acting.clips, mistakes_).script(text);
+    if (script.keys.empty()) return;
+    if (acting.loops) {
+        Sprite sprite{
+            Track::Makes::Clip, loopingAct(timeline, acting, script.length() - 1), "", "loop", {}, {}};
+        const std::array<int, 3>& at = acting.layer;
+        for (int frame = acting.first; frame <= acting.last; frame++)
+            timeline.rows.put({at[0], at[1], at[2]}, frame, sprite);
+        return;
     }
-    std::vector<Pose> poses = play(*script, keys, acting.last - acting.first + 1);
-    if (const Part* drawing = acting.puppet->view(keys[0].view)) plantParts(*drawing, *script, keys, poses);
-    const bool held = script->held || script->keys.size() == 1;
+    for (size_t i = 0; i < script.keys.size(); i++)
+        acting.puppet->check(script.keys[i], script.act.keys[i].pose.where);
+    const int frames = acting.last - acting.first + 1;
+    script.fit(frames);
+    std::vector<Pose> poses = play(script, frames);
+    if (const Part* drawing = acting.puppet->view(script.keys[0].view)) plantParts(*drawing, script, poses);
+    const bool held = script.keys.size() == 1;
     for (int frame = acting.first; frame <= acting.last; frame++) {
         const Pose& pose = poses[size_t(frame - acting.first)];
         Puppet::Stand stand;
@@ -240,8 +243,27 @@ void Baker::act(Timeline& timeline, const Acting& acting) {
         } else {
             timeline.figure[size_t(frame)] = {pose, stand, acting.puppet};
         }
-        acting.puppet->place(pose, stand, script->where, timeline.rows);
+        acting.puppet->place(pose, stand, script.act.where, timeline.rows);
     }
+}
+
+// A clip of its own that plays the act for ever, whatever the frame around it does. The last pose is the
+// first of the next round.
+uint32_t Baker::loopingAct(const Timeline& timeline, Acting acting, int frames) {
+    stage::ClipDef clip;
+    clip.name = unusedName(timeline.clip.name + " loop");
+    const uint32_t index = library_.reserve(clip.name);
+    Timeline inner{timeline.body, clip};
+    clip.frames = uint16_t(std::max(1, frames));
+    inner.frames = clip.frames;
+    inner.figure.resize(size_t(inner.frames) + 1);
+    acting.first = 1, acting.last = inner.frames;
+    acting.loops = acting.stops = false;
+    act(inner, acting);
+    if (acting.looping) placeChildren(inner, *acting.looping, 1, inner.frames, {acting.layer[0], 0, 0}, 2);
+    clip.tracks = inner.rows.tracks();
+    library_.movie.clips[index] = std::move(clip);
+    return index;
 }
 
 void Baker::placeChildren(Timeline& timeline, const std::vector<Child>& children, int first, int last,
@@ -304,6 +326,7 @@ void Baker::placeChild(Timeline& timeline, const Child& child, int first, int la
                        puppet,
                        from,
                        to,
+                       false,
                        false,
                        false,
                        layer,
@@ -487,10 +510,13 @@ void Baker::fitIntoBox(uint32_t index, const Place& place) {
         const stage::Rect box = own.apply(boundsOf(library_.movie, graph.index));
         const double size = (boxSize - 2 * boxMargin) / std::max({box.width, box.height, 1e-3});
         const Matrix fit{size, 0, 0, size, -size * box.centre().x, -size * box.centre().y};
+        if (graph.keys.back().frame != 2) graph.keys.push_back({2, {}});
         graph.keys.back().pose = poseOf(fit * own);
     }
     std::vector<Track>& tracks = library_.movie.clips[index].tracks;
-    tracks.insert(tracks.begin(), std::move(track));
+    tracks.insert(tracks.begin(), track);
+    track.name = "mcDrag";  // other items can be dropped on all of the box
+    tracks.push_back(std::move(track));
 }
 
 std::string Baker::unusedName(const std::string& name) const {

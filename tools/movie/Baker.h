@@ -38,13 +38,14 @@ class Baker {
         std::vector<const Body*> clips;  // that know its poses
         Puppet* puppet;
         int first, last;
-        bool named, stops;
+        bool named, stops, loops;
         std::array<int, 3> layer;
-        const Child* child;  // for a figure that is a child; its own keys move it
+        const Child* child;                           // for a figure that is a child; its own keys move it
+        const std::vector<Child>* looping = nullptr;  // what goes round with a loop
     };
     void act(Timeline& timeline, const Acting& acting);
     Puppet* puppetOf(const Body& user);
-    uint32_t loopingAct(const std::string& className, Acting acting);
+    uint32_t loopingAct(const Timeline& timeline, Acting acting, int frames);
 
     bool make(const Timeline& timeline, const Child& child, Sprite& sprite);
     uint32_t looping(const std::string& className, const Child& child, Sprite inner);

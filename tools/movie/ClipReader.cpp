@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <iterator>
 
 #include "tools/movie/SvgPaint.h"
 #include "tools/movie/SvgPath.h"
@@ -96,7 +97,7 @@ void ClipReader::readStates(const YAML::Node& value, Body& body) {
     for (const auto& [label, picture] : yaml_.entries(value)) {
         Segment segment;
         segment.where = yaml_.where(picture);
-        segment.label = label;
+        segment.labels.push_back(label);
         if (picture.IsSequence())
             segment.children = readChildren(picture);
         else if (!picture.IsNull())
@@ -110,7 +111,10 @@ void ClipReader::readSegment(const YAML::Node& value, Body& body) {
     segment.where = yaml_.where(value);
     for (const auto& [word, v] : yaml_.entries(value)) {
         if (word == "label") {
-            segment.label = yaml_.text(v);
+            if (v.IsSequence())
+                for (const YAML::Node& one : v) segment.labels.push_back(yaml_.text(one));
+            else
+                segment.labels.push_back(yaml_.text(v));
         } else if (word == "frames") {
             const std::vector<FrameRange> ranges = readFrames(v);
             if (ranges.size() != 1) yaml_.wrong(v, "a segment has one stretch of frames");
@@ -124,6 +128,12 @@ void ClipReader::readSegment(const YAML::Node& value, Body& body) {
         } else if (!readActWord(word, v, segment.act)) {
             yaml_.wrong(v, "unknown word \"" + word + "\"");
         }
+    }
+    if (segment.act && segment.act->loop) {
+        const auto named = std::stable_partition(segment.children.begin(), segment.children.end(),
+                                                 [](const Child& child) { return !child.name.empty(); });
+        std::move(named, segment.children.end(), std::back_inserter(segment.looping));
+        segment.children.erase(named, segment.children.end());
     }
     body.segments.push_back(std::move(segment));
 }
@@ -478,29 +488,32 @@ ActText ClipReader::readAct(const YAML::Node& value) {
     }
     Ease usual = Ease::Both;
     const Yaml::Entries entries = yaml_.entries(value);
-    for (const auto& [word, v] : entries) {
+    for (const auto& [word, v] : entries)
         if (word == "ease") usual = readEase(v);
-        if (word != "ground") continue;
-        const std::vector<double> ground = yaml_.numbers(v, 1, 2);
-        act.groundX = ground.size() > 1 ? ground[0] : -ground[0];  // one number: forwards, and it looks left
-        act.groundY = ground.size() > 1 ? ground[1] : 0;
-    }
     for (const auto& [word, v] : entries) {
-        if (word == "ease" || word == "ground") continue;
         double frame = 0;
-        if (!Yaml::isNumber(word, frame) || frame < 1 || frame != int(frame)) {
-            yaml_.wrong(v, "an act is poses on frames: {1: stand, 9: reach}");
-            continue;
+        if (word == "play") {
+            act.name = yaml_.text(v);
+            act.times = std::max(act.times, 1);
+        } else if (word == "times") {
+            act.times = std::clamp(yaml_.whole(v), 1, 100);
+        } else if (word == "ground") {
+            const std::vector<double> ground = yaml_.numbers(v, 1, 2);
+            act.groundX =
+                ground.size() > 1 ? ground[0] : -ground[0];  // one number: forwards, and it looks left
+            act.groundY = ground.size() > 1 ? ground[1] : 0;
+        } else if (Yaml::isNumber(word, frame) && frame >= 1 && frame == int(frame)) {
+            ActText::Key key{frame, {}, usual};
+            key.pose = readPose(v, &key.ease);
+            if (!act.keys.empty() && act.keys.back().frame >= frame)
+                yaml_.wrong(v, "poses stand in the order of their frames, counted from 1 at the act's start");
+            act.keys.push_back(std::move(key));
+        } else if (word != "ease") {
+            yaml_.wrong(v, "an act is poses on frames: {1: stand, 9: reach}, not \"" + word + "\"");
         }
-        ActText::Key key;
-        key.frame = int(frame);
-        key.ease = usual;
-        key.pose = readPose(v, &key.ease);
-        if (!act.keys.empty() && act.keys.back().frame >= key.frame)
-            yaml_.wrong(v, "poses stand in the order of their frames, counted from 1 at the act's start");
-        act.keys.push_back(std::move(key));
     }
-    if (act.keys.empty()) yaml_.wrong(value, "this act has no pose");
+    if (act.name.empty() == act.keys.empty())
+        yaml_.wrong(value, "an act either has poses or plays another act");
     return act;
 }
 

@@ -7,6 +7,7 @@
 #include <ostream>
 
 #include "tools/movie/Baker.h"
+#include "tools/movie/Checks.h"
 #include "tools/movie/ClipReader.h"
 #include "tools/movie/SvgReader.h"
 #include "tools/movie/Texts.h"
@@ -44,6 +45,8 @@ bool Compiler::run() {
     }
     readSounds();
     Baker(content_, drawings, library_, mistakes_).bakeAll();
+    checkClips(content_, library_, mistakes_);
+    printRooms(content_, library_);
     return !mistakes_.any();
 }
 

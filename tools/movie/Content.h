@@ -51,16 +51,17 @@ struct PoseText {
 
 struct ActText {
     struct Key {
-        int frame = 1;
+        double frame = 1;  // whole as written; an act that is fitted into other frames has fractions
         PoseText pose;
         Ease ease = Ease::Both;
     };
     Where where;
     std::string name;  // of an act written elsewhere; then there are no keys
     std::vector<Key> keys;
-    double groundX = 0, groundY = 0;  // how far the figure walks in a frame
-    bool loop = false;                // plays for ever in a clip of its own
-    bool held = false;                // one pose
+    int times = 0;  // above 0: the named act is played so often over all frames that there are
+    std::optional<double> groundX, groundY;  // how far the figure walks in a frame
+    bool loop = false;                       // plays for ever in a clip of its own
+    bool held = false;                       // one pose
 };
 
 struct PuppetText {
@@ -103,11 +104,12 @@ struct Child {
 
 struct Segment {
     Where where;
-    std::string label;
-    int first = 0, last = 0;  // 0: follows from the segment before and from the act
-    std::string ends;         // mark on the last frame: "cue", "walk Front"
+    std::vector<std::string> labels;  // all on its first frame
+    int first = 0, last = 0;          // 0: follows from the segment before and from the act
+    std::string ends;                 // mark on the last frame: "cue", "walk Front"
     std::optional<ActText> act;
     std::vector<Child> children;
+    std::vector<Child> looping;  // the unnamed ones beside a loop: they go round with it
 };
 
 // A clip, in a file of its own or written where it is placed.

@@ -140,7 +140,7 @@ std::vector<Step> stepsOf(const std::string& part, const ActText& act, const std
         if (keys[i].plant.empty()) continue;
         const bool planted =
             std::find(keys[i].plant.begin(), keys[i].plant.end(), part) != keys[i].plant.end();
-        const int frame = act.keys[i].frame - 1;
+        const int frame = std::min(frames, int(std::lround(act.keys[i].frame))) - 1;
         if (planted && !down) steps.push_back({frame, frames - 1});
         if (!planted && down) steps.back().last = frame;
         down = planted;
@@ -161,6 +161,7 @@ Off between(const Off& a, const Off& b, double t) {
 
 void plant(const Limb& limb, const std::vector<Step>& steps, const ActText& act, bool loops,
            std::vector<Pose>& poses) {
+    const double groundX = act.groundX.value_or(0), groundY = act.groundY.value_or(0);
     const int frames = int(poses.size());
     const std::string& name = limb.end().name;
     std::vector<Off> offs(poses.size());
@@ -172,13 +173,13 @@ void plant(const Limb& limb, const std::vector<Step>& steps, const ActText& act,
         auto from = [&](double posed, double posedEnd, double ground) {
             return ground == 0 ? posed : posed - (posed - ground * time - posedEnd) / 2;
         };
-        const double x = from(start.x, end.x, act.groundX);
-        const double y = act.groundX != 0 && act.groundY == 0 ? floor : from(start.y, end.y, act.groundY);
+        const double x = from(start.x, end.x, groundX);
+        const double y = groundX != 0 && groundY == 0 ? floor : from(start.y, end.y, groundY);
         for (int frame = step.first; frame <= step.last; frame++) {
             const Pose& pose = poses[size_t(frame)];
             const Point now = limb.touch(pose);
             const double walked = frame - step.first;
-            offs[size_t(frame)] = {x - act.groundX * walked - now.x, y - act.groundY * walked - now.y,
+            offs[size_t(frame)] = {x - groundX * walked - now.x, y - groundY * walked - now.y,
                                    limb.hasFoot() ? -limb.turnAbove(pose) : 0};
         }
     }
@@ -207,14 +208,14 @@ void plant(const Limb& limb, const std::vector<Step>& steps, const ActText& act,
 
 }  // namespace
 
-void plantParts(const Part& drawing, const ActText& act, const std::vector<Pose>& keys,
-                std::vector<Pose>& poses) {
+void plantParts(const Part& drawing, const PoseBook::Script& script, std::vector<Pose>& poses) {
+    const std::vector<Pose>& keys = script.keys;
     std::set<std::string> planted;
     for (const Pose& key : keys) planted.insert(key.plant.begin(), key.plant.end());
     for (const std::string& part : planted) {
         const Limb limb(drawing, part);
-        const std::vector<Step> steps = stepsOf(part, act, keys, int(poses.size()));
-        if (limb && !steps.empty()) plant(limb, steps, act, isLoop(keys), poses);
+        const std::vector<Step> steps = stepsOf(part, script.act, keys, int(poses.size()));
+        if (limb && !steps.empty()) plant(limb, steps, script.act, isLoop(keys), poses);
     }
 }
 

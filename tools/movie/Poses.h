@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,6 +15,7 @@ struct PartState {
     std::string draw;  // another picture
     bool blink = true;
     std::string over, under;
+    bool lent = false;  // by a figure that may have other parts
     bool operator==(const PartState&) const = default;
 };
 
@@ -27,25 +29,38 @@ struct Pose {
 };
 
 // The poses and acts that a figure knows, from the clip that describes it and from those that use it. Where
-// two share a name, the first clip's counts.
+// two share a name, the first clip's counts. "otherClip.name" is lent from a clip with another figure, whose
+// own pictures and parts are left out.
 class PoseBook {
   public:
-    PoseBook(std::vector<const Body*> clips, Mistakes& mistakes)
-        : clips_(std::move(clips)), mistakes_(mistakes) {}
+    PoseBook(const Content& content, std::vector<const Body*> clips, Mistakes& mistakes)
+        : content_(content), clips_(std::move(clips)), mistakes_(mistakes) {}
 
     Pose pose(const PoseText& text, int depth = 0) const;
-    // The act itself, or the one whose name it is; null, and a mistake, when there is none.
-    const ActText* act(const ActText& text) const;
+
+    // An act as it is played, with a pose for each key. No keys, and a mistake, when its name is unknown.
+    struct Script {
+        ActText act;
+        std::vector<Pose> keys;
+        // The frames it needs; one that is fitted takes what there is.
+        int length() const { return act.keys.empty() || act.times ? 1 : int(act.keys.back().frame); }
+        void fit(int frames);  // does what `times` says
+    };
+    Script script(const ActText& text, int depth = 0) const;
 
   private:
-    const PoseText* find(const std::string& name) const;
+    const PoseText* findPose(const std::string& name) const;
+    const ActText* findAct(const std::string& name, const ActText& asking) const;
+    // The book of "otherClip", when the name begins with one; `name` is then what follows.
+    std::optional<PoseBook> lender(std::string& name) const;
 
+    const Content& content_;
     std::vector<const Body*> clips_;
     Mistakes& mistakes_;
 };
 
 // The motion through an act's keys: one pose for each frame.
-std::vector<Pose> play(const ActText& act, const std::vector<Pose>& keys, int frames);
+std::vector<Pose> play(const PoseBook::Script& script, int frames);
 
 // Frame 1 follows the last one: it begins and ends with the same pose.
 bool isLoop(const std::vector<Pose>& keys);

@@ -30,11 +30,12 @@ void add(std::string& text, double number) { text += std::to_string(std::lround(
 
 }  // namespace
 
-Puppet::Puppet(std::string className, const Body& home, const Drawings& drawings, Library& library,
-               Mistakes& mistakes)
+Puppet::Puppet(std::string className, const Body& home, const Content& content, const Drawings& drawings,
+               Library& library, Mistakes& mistakes)
     : className_(std::move(className)),
       home_(home),
       text_(*home.puppet),
+      content_(content),
       drawings_(drawings),
       library_(library),
       mistakes_(mistakes) {
@@ -103,7 +104,7 @@ void Puppet::check(const Pose& pose, const Where& where) const {
         return found;
     };
     for (const auto& [name, state] : pose.parts) {
-        if (!exists(name)) continue;
+        if (state.lent || !exists(name)) continue;
         for (const std::string* other : {&state.over, &state.under})
             if (!other->empty()) exists(*other);
         const std::vector<const Part*> chain = chainTo(*view->drawing, name);
@@ -123,7 +124,7 @@ void Puppet::check(const Pose& pose, const Where& where) const {
                 where, "part \"" + name + "\" has no picture \"" + state.draw + "\" from the " + view->name);
     }
     for (const std::string& part : pose.plant)
-        if (part != "none") exists(part);
+        if (part != "none" && !pose.part(part).lent) exists(part);
 }
 
 void Puppet::place(const Pose& pose, const Stand& stand, const Where& where, Rows& rows) {
@@ -258,7 +259,7 @@ uint32_t Puppet::namedPart(const View& view, const Part& part, const std::string
     std::stable_partition(labels.begin(), labels.end(),
                           [&](const auto& label) { return label.first == firstLabel; });
 
-    const PoseBook book({&home_}, mistakes_);
+    const PoseBook book(content_, {&home_}, mistakes_);
     const double floor = partMatrix(*view.drawing, {}, part.name).inverse().apply(stage::Point{}).y;
     stage::ClipDef clip;
     clip.name = name;

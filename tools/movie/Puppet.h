@@ -15,8 +15,8 @@ namespace movie {
 class Puppet {
   public:
     // `home` is the clip that describes the figure.
-    Puppet(std::string className, const Body& home, const Drawings& drawings, Library& library,
-           Mistakes& mistakes);
+    Puppet(std::string className, const Body& home, const Content& content, const Drawings& drawings,
+           Library& library, Mistakes& mistakes);
 
     const Body& home() const { return home_; }
     const Part* view(const std::string& name) const;         // "" for the first; null when it isn't drawn
@@ -72,6 +72,7 @@ class Puppet {
     std::string className_;
     const Body& home_;
     const PuppetText& text_;
+    const Content& content_;
     const Drawings& drawings_;
     Library& library_;
     Mistakes& mistakes_;
