@@ -76,7 +76,7 @@ class Item : public stage::Object {
     std::string ExportMovieName;  // the clip's class
     std::string Family;
 
-    Numbered<std::string> Messages;  // descriptions by language
+    Numbered<std::string> Messages{""};  // descriptions by language
     std::string PanelAligment;
     std::optional<bool> AdjustPanelPosition;
     bool AdjustPanelWidth = true;

@@ -15,7 +15,7 @@ class SortRule;
 class Task;
 
 // A Scene is a room: its clip, its items and its walk grid. Scene clips never leave the stage; one is shown
-// at a time, and those never visited are parked. Made by Engine::CreateScene.
+// at a time, and those not yet visited are parked. Made by Engine::CreateScene.
 class Scene : public stage::Object {
   public:
     Scene(std::string_view name, Clip* movie, std::string_view ambientalSound);
@@ -34,8 +34,9 @@ class Scene : public stage::Object {
 
     // View and mouse
     void Start(bool playAmbient);
-    void saveView();
-    void restoreView();
+    void park();         // out of sight until its first visit; the stored view stays
+    void saveView();     // stores where the clip stands, and takes its mouse away
+    void restoreView();  // puts it back there, and gives it the mouse
     void disableUnflaggedMouse();
     void enableFlaggedMouse();
 
@@ -82,7 +83,7 @@ class Scene : public stage::Object {
     std::string AmbientalSound;  // empty for none
     std::string SceneFamily;     // its scene group
     bool MaxDepth = false;
-    bool Parked = true;  // never visited
+    bool Parked = false;  // out of sight since the game began
 
     Numbered<Item*> Items;
     Item* MouseItem = nullptr;
