@@ -26,9 +26,7 @@ Clip::State::State(Stage::State& itsStage, const Timeline* itsTimeline, const Sh
         hand = true;
     } else if (timeline->def->kind == ClipDef::Kind::Text) {
         kind = Kind::Text;
-        more().text = std::make_unique<Text>();
-        extras->text->style = timeline->def->text;
-        extras->text->text = timeline->def->text.text;
+        more().text = std::make_unique<Text>(timeline->def->text);
     }
 }
 

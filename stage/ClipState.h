@@ -51,6 +51,7 @@ struct Clip::State {
     };
 
     struct Text {
+        explicit Text(const TextStyle& its) : text(its.text), style(its) { style.text.clear(); }
         std::string text;
         TextStyle style;
         bool grows = false, atEnd = false;

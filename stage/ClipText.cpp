@@ -52,6 +52,7 @@ void Clip::setTextStyle(const TextStyle& style) {
     State::Text* text = state_->text();
     if (!text) return;
     text->style = style;
+    text->style.text.clear();
     state_->textChanged();
 }
 

@@ -56,9 +56,7 @@ Ref<Clip> Stage::createText(const TextStyle& style) {
     const Ref<Clip> clip = createEmpty();
     Clip::State& its = Clip::State::of(*clip);
     its.kind = Clip::Kind::Text;
-    its.extras->text = std::make_unique<Clip::State::Text>();
-    its.extras->text->style = style;
-    its.extras->text->text = style.text;
+    its.extras->text = std::make_unique<Clip::State::Text>(style);
     return clip;
 }
 
