@@ -8,6 +8,7 @@
 #include "tools/movie/Plant.h"
 #include "tools/movie/SvgPath.h"
 #include "tools/movie/Texts.h"
+#include "tools/movie/Things.h"
 
 namespace movie {
 
@@ -35,7 +36,6 @@ struct Baker::Timeline {
 namespace {
 
 constexpr int textLayer = 1'000'000, areaLayer = 2'000'000;
-constexpr double boxSize = 50, boxMargin = 3;  // of an inventory box
 
 int lastOf(const std::vector<Key>& keys) { return keys.empty() ? 1 : keys.back().frame; }
 
@@ -54,6 +54,13 @@ bool sameFrames(const Child& a, const Child& b) {
                       [](FrameRange x, FrameRange y) { return x.first == y.first && x.last == y.last; });
 }
 
+// The floor takes the clicks that nothing on it takes, so it lies right below the first thing with a name.
+int firstNamed(const Body& body) {
+    const auto named = std::find_if(body.children.begin(), body.children.end(),
+                                    [](const Child& child) { return !child.name.empty(); });
+    return int(named - body.children.begin());
+}
+
 // Nothing can tell such a child from its neighbours.
 bool isStill(const Child& child) {
     return child.kind == Child::Kind::Draw && child.name.empty() && child.keys.empty() &&
@@ -69,7 +76,7 @@ Baker::Baker(const Content& content, const Drawings& drawings, Library& library,
 void Baker::bakeAll() {
     for (const auto& [name, body] : content_) library_.reserve(name);
     for (const auto& [name, body] : content_) bake(body, name, *library_.find(name));
-    for (const auto& [clip, place] : inventory_) fitIntoBox(clip, place);
+    for (const auto& [clip, place] : inventory_) fitIntoBox(library_, clip, place);
 }
 
 void Baker::bake(const Body& body, const std::string& className, uint32_t index) {
@@ -171,7 +178,7 @@ Puppet* Baker::puppetOf(const Body& user) {
     if (!puppet) {
         for (const auto& [name, body] : content_)
             if (&body == home) className = name;
-        if (className == "figure") className = unusedName(home->puppet->drawing);
+        if (className == "figure") className = library_.unusedName(home->puppet->drawing);
         puppet = std::make_unique<Puppet>(className, *home, content_, drawings_, library_, mistakes_);
     }
     return puppet.get();
@@ -251,7 +258,7 @@ void Baker::act(Timeline& timeline, const Acting& acting) {
 // first of the next round.
 uint32_t Baker::loopingAct(const Timeline& timeline, Acting acting, int frames) {
     stage::ClipDef clip;
-    clip.name = unusedName(timeline.clip.name + " loop");
+    clip.name = library_.unusedName(timeline.clip.name + " loop");
     const uint32_t index = library_.reserve(clip.name);
     Timeline inner{timeline.body, clip};
     clip.frames = uint16_t(std::max(1, frames));
@@ -274,6 +281,7 @@ void Baker::placeChildren(Timeline& timeline, const std::vector<Child>& children
         std::array<int, 3> own = layer;
         own[size_t(step)] += int(i);
         if (step == 2 && layer[0] < textLayer) own[1] = child.behind ? 0 : 2;
+        if (child.name == "mcWalkRange" && layer[0] == areaLayer) own = {firstNamed(timeline.body), -1, 0};
         if (isStill(child))
             i = placeStill(timeline, children, i, first, last, own);
         else
@@ -380,12 +388,12 @@ bool Baker::make(const Timeline& timeline, const Child& child, Sprite& sprite) {
                 return false;
             }
             if (child.kind == Child::Kind::Button) {
-                sprite.index = button(*drawing);
+                sprite.index = makeButton(library_, drawings_, *drawing);
             } else if (child.name.empty() || !child.loop.empty()) {
                 sprite.makes = Track::Makes::Shape;
                 sprite.index = library_.shape(*drawing);
             } else {
-                sprite.index = drawingClip(*drawing);
+                sprite.index = makePicture(library_, *drawing);
             }
             break;
         }
@@ -401,7 +409,7 @@ bool Baker::make(const Timeline& timeline, const Child& child, Sprite& sprite) {
         case Child::Kind::Body: {
             sprite.role = child.body->puppet ? child.body->puppet->className : "clip";
             const std::string name =
-                unusedName(owner + "." + (child.name.empty() ? sprite.role : child.name));
+                library_.unusedName(owner + "." + (child.name.empty() ? sprite.role : child.name));
             sprite.index = library_.reserve(name);
             bake(*child.body, name, sprite.index);
             break;
@@ -410,7 +418,8 @@ bool Baker::make(const Timeline& timeline, const Child& child, Sprite& sprite) {
             sprite.index = makeCaption(library_, child, mistakes_);
             break;
         case Child::Kind::Field:
-            sprite.index = makeField(library_, unusedName(owner + "." + child.name), child, mistakes_);
+            sprite.index =
+                makeField(library_, library_.unusedName(owner + "." + child.name), child, mistakes_);
             break;
         case Child::Kind::Area:
         case Child::Kind::Figure:
@@ -424,7 +433,7 @@ bool Baker::make(const Timeline& timeline, const Child& child, Sprite& sprite) {
 // A clip of its own that moves the child round and round.
 uint32_t Baker::looping(const std::string& owner, const Child& child, Sprite inner) {
     stage::ClipDef clip;
-    clip.name = unusedName(owner + "." + (child.name.empty() ? "loop" : child.name));
+    clip.name = library_.unusedName(owner + "." + (child.name.empty() ? "loop" : child.name));
     clip.frames = uint16_t(std::max(1, lastOf(child.loop) - 1));
     inner.name.clear();
     Rows rows;
@@ -434,95 +443,6 @@ uint32_t Baker::looping(const std::string& owner, const Child& child, Sprite inn
     }
     clip.tracks = rows.tracks();
     return library_.add(std::move(clip));
-}
-
-uint32_t Baker::drawingClip(const Part& drawing) {
-    if (const uint32_t* made = library_.find(drawing.address)) return *made;
-    stage::ClipDef clip;
-    clip.name = drawing.address;
-    Sprite sprite;
-    sprite.index = library_.shape(drawing);
-    Rows rows;
-    rows.put({}, 1, std::move(sprite));
-    clip.tracks = rows.tracks();
-    return library_.add(std::move(clip));
-}
-
-uint32_t Baker::button(const Part& drawing) {
-    const std::string name = drawing.address + " button";
-    if (const uint32_t* made = library_.find(name)) return *made;
-    stage::ClipDef clip;
-    clip.name = name;
-    clip.kind = stage::ClipDef::Kind::Button;
-    clip.frames = 3;
-    const std::pair<const char*, double> looks[] = {{"", 1}, {"-over", 1.06}, {"-down", 0.95}};
-    Rows rows;
-    for (int i = 0; i < 3; i++) {
-        const auto& [word, size] = looks[i];
-        const Part* drawn = drawings_.find(drawing.address + word);
-        Sprite sprite;
-        sprite.index = library_.shape(drawn ? *drawn : drawing);
-        if (!drawn) {
-            const stage::Point middle = library_.movie.shapes[sprite.index].bounds.centre();
-            sprite.pose.x = float(middle.x * (1 - size)), sprite.pose.y = float(middle.y * (1 - size));
-            sprite.pose.scaleX = sprite.pose.scaleY = float(size);
-        }
-        rows.put({}, i + 1, std::move(sprite));
-    }
-    clip.tracks = rows.tracks();
-    return library_.add(std::move(clip));
-}
-
-namespace {
-
-// Of what the clip shows on its first frame, areas left out.
-stage::Rect boundsOf(const stage::Movie& movie, uint32_t clip) {
-    stage::Rect bounds;
-    for (const Track& track : movie.clips[clip].tracks) {
-        if (track.first > 1 || (track.makes == Track::Makes::Clip && movie.clips[track.index].area)) continue;
-        const stage::Rect inner = track.makes == Track::Makes::Shape ? movie.shapes[track.index].bounds
-                                                                     : boundsOf(movie, track.index);
-        const stage::Pose& p = track.keys.front().pose;
-        if (!inner.empty())
-            bounds =
-                stage::unite(bounds, matrixOf(Place{p.x, p.y, p.scaleX, p.scaleY, p.rotation}).apply(inner));
-    }
-    return bounds;
-}
-
-}  // namespace
-
-// The game stretches an item's clip to the size of its box. A square ground keeps the picture's proportions.
-void Baker::fitIntoBox(uint32_t index, const Place& place) {
-    Child ground;
-    ground.name = "mcFondo";
-    ground.areas.push_back({AreaText::Kind::Rect, {-boxSize / 2, -boxSize / 2, boxSize, boxSize}});
-    Place corner;
-    Track track;
-    track.makes = Track::Makes::Clip;
-    track.index = makeArea(library_, ground, corner);
-    track.name = ground.name;
-    track.first = track.last = 2;
-    track.keys.push_back({2, poseOf(corner)});
-    for (Track& graph : library_.movie.clips[index].tracks) {
-        if (graph.name != "mcGraph") continue;
-        const Matrix own = matrixOf(place);
-        const stage::Rect box = own.apply(boundsOf(library_.movie, graph.index));
-        const double size = (boxSize - 2 * boxMargin) / std::max({box.width, box.height, 1e-3});
-        const Matrix fit{size, 0, 0, size, -size * box.centre().x, -size * box.centre().y};
-        if (graph.keys.back().frame != 2) graph.keys.push_back({2, {}});
-        graph.keys.back().pose = poseOf(fit * own);
-    }
-    std::vector<Track>& tracks = library_.movie.clips[index].tracks;
-    tracks.insert(tracks.begin(), track);
-    track.name = "mcDrag";  // other items can be dropped on all of the box
-    tracks.push_back(std::move(track));
-}
-
-std::string Baker::unusedName(const std::string& name) const {
-    std::string unused = name;
-    for (int i = 2; library_.find(unused); i++) unused = name + " " + std::to_string(i);
-    return unused;
 }
 
 }  // namespace movie
