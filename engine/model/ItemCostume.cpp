@@ -1,0 +1,56 @@
+#include "app/Main.h"
+#include "engine/core/ClipPath.h"
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Item.h"
+#include "engine/model/Scene.h"
+#include "engine/ui/Inventario.h"
+#include "engine/walk/CostumePart.h"
+
+namespace {
+
+void show(Clip* part, bool shown) {
+    if (part && part->visible() != shown) part->setVisible(shown);
+}
+
+// The clips that show the item now: two at most, null where there is none.
+struct Bodies {
+    Clip* first = nullptr;
+    Clip* second = nullptr;
+};
+
+Bodies bodiesOf(const Item& item) {
+    if (item.mc->visible()) {
+        // During a change of scenes a character can be seen in both.
+        const Scene* previous = item.IsCharacter ? Engine::PrevScene : nullptr;
+        return {item.mc, previous ? childOf(previous->Movie, item.mc->name()) : nullptr};
+    }
+    const bool inBox =
+        item.InInventory && item.BoxIndex >= 0 && item.BoxIndex < int(Inventario::Boxes.size());
+    if (!inBox) return {};
+    const InventoryBox& box = Inventario::Boxes[size_t(item.BoxIndex)];
+    return {box.ShowClip, box.DragClip};
+}
+
+}  // namespace
+
+void Item::AddDisfraz(std::string_view clipPath, std::string_view condition) {
+    if (!mc)
+        return Main::Log("FATAL ERROR: objItem.AddDisfraz El item: " + ID +
+                         " de la escena: " + (Scene ? Scene->Name : "") +
+                         " no tiene un movie asociado o seguramente ya se elimino el movie y quedó el "
+                         "código en vano!!!");
+    Engine::RegisterAnimatedItem(this);
+    if (Scene) Scene->RegisterAnimatedItem(this);
+    Disfraces.add(std::make_shared<CostumePart>(Engine::DotsToSlashes(clipPath), condition));
+}
+
+void Item::ApplyDisfraces() {
+    if (!mc || Disfraces.empty()) return;
+    const Bodies bodies = bodiesOf(*this);
+    for (const auto& part : Disfraces) {
+        const bool shown = part->CheckConditions(nullptr);
+        if (bodies.first) show(ClipPath::find(bodies.first, part->MoviePath), shown);
+        if (bodies.second) show(ClipPath::find(bodies.second, part->MoviePath), shown);
+    }
+}
