@@ -1,5 +1,7 @@
 #include "engine/model/ClipMarks.h"
 
+#include <algorithm>
+
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
 #include "engine/model/Task.h"
@@ -34,3 +36,13 @@ void setMoving(Clip* clip, bool moving) {
 }
 
 Clip* childOf(const Clip* clip, std::string_view name) { return clip ? clip->child(name) : nullptr; }
+
+Clip* descendantOf(Clip* clip, std::string_view path) {
+    const char separator = path.find('/') == path.npos ? '.' : '/';
+    while (clip && !path.empty()) {
+        const size_t end = std::min(path.find(separator), path.size());
+        clip = clip->find(path.substr(0, end));
+        path.remove_prefix(std::min(end + 1, path.size()));
+    }
+    return clip;
+}

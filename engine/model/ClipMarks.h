@@ -40,3 +40,5 @@ bool isMoving(const Clip* clip);
 void setMoving(Clip* clip, bool moving);
 
 Clip* childOf(const Clip* clip, std::string_view name);  // null for a null clip, too
+// What a path such as "mcGraph/mcBoca" or "mcGraph.mcBoca" names in the clip, and nowhere else.
+Clip* descendantOf(Clip* clip, std::string_view path);

@@ -1,5 +1,4 @@
 #include "app/Main.h"
-#include "engine/core/ClipPath.h"
 #include "engine/core/Engine.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Item.h"
@@ -50,7 +49,7 @@ void Item::ApplyDisfraces() {
     const Bodies bodies = bodiesOf(*this);
     for (const auto& part : Disfraces) {
         const bool shown = part->CheckConditions(nullptr);
-        if (bodies.first) show(ClipPath::find(bodies.first, part->MoviePath), shown);
-        if (bodies.second) show(ClipPath::find(bodies.second, part->MoviePath), shown);
+        show(descendantOf(bodies.first, part->MoviePath), shown);
+        show(descendantOf(bodies.second, part->MoviePath), shown);
     }
 }

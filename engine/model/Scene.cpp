@@ -1,20 +1,10 @@
 #include "engine/model/Scene.h"
 
 #include "app/Main.h"
-#include "engine/core/ClipPath.h"
 #include "engine/core/Engine.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Item.h"
 #include "engine/walk/Voice.h"
-
-namespace {
-
-bool isWithin(const Clip* clip, const Clip* room) {
-    while (clip && clip != room) clip = clip->parent();
-    return clip;
-}
-
-}  // namespace
 
 Scene::Scene(std::string_view name, Clip* movie, std::string_view ambientalSound)
     : Name(name), Movie(movie), AmbientalSound(ambientalSound) {
@@ -61,11 +51,11 @@ Item* Scene::itemByClipName(std::string_view clipName) const {
 }
 
 Clip* Scene::findClip(std::string_view path) const {
-    Clip* clip = ClipPath::find(Movie, path);
-    if (isWithin(clip, Movie)) return clip;  // not one of the same name in the current scene
-    Main::Log("WARNING!!: El nombre: " + std::string(path) + " no es un clip de la escena " +
-              (Movie ? Movie->name() : Name));
-    return nullptr;
+    Clip* clip = path.empty() ? nullptr : descendantOf(Movie, path);
+    if (!clip)
+        Main::Log("WARNING!!: El nombre: " + std::string(path) + " no es un clip de la escena " +
+                  (Movie ? Movie->name() : Name));
+    return clip;
 }
 
 void Scene::collectProcessItems() {
