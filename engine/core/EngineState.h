@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -66,6 +68,9 @@ class EngineState : public Resettable<EngineState> {
     FIELD(Registry<ItemCounter>, Counters);
     FIELD(std::vector<std::shared_ptr<LineGroup>>, LineGroups);
     FIELD(Numbered<LanguageRecord>, Languages);
+
+    using NumbersByName = std::map<std::string, int, std::less<>>;
+    FIELD(NumbersByName, ItemIndex);  // made once all rooms are built
 
     // Lists of who takes part in something now
     FIELD(std::vector<std::string>, Actions);  // the flags that are set
