@@ -415,7 +415,7 @@ bool Baker::make(const Timeline& timeline, const Child& child, Sprite& sprite) {
             break;
         }
         case Child::Kind::Caption:
-            sprite.index = makeCaption(library_, child, mistakes_);
+            sprite.index = makeCaption(library_, drawings_, child, mistakes_);
             break;
         case Child::Kind::Field:
             sprite.index =

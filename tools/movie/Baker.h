@@ -49,11 +49,6 @@ class Baker {
 
     bool make(const Timeline& timeline, const Child& child, Sprite& sprite);
     uint32_t looping(const std::string& className, const Child& child, Sprite inner);
-    uint32_t drawingClip(const Part& drawing);
-    uint32_t button(const Part& drawing);
-    uint32_t area(const Child& child, Place& place);
-    std::string unusedName(const std::string& name) const;
-    void fitIntoBox(uint32_t clip, const Place& place);
 
     const Content& content_;
     const Drawings& drawings_;

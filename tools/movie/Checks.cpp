@@ -131,18 +131,13 @@ bool isRoom(const std::string& name, const ClipDef& clip) {
     return name.starts_with("mcCuarto") && clip.frames == 1;
 }
 
-// Such a name comes from the compiler: "mc" and a number.
-bool isUnnamed(const std::string& name) {
-    return name.starts_with("mc") && name.size() > 2 && name.find_first_not_of("0123456789", 2) == name.npos;
-}
-
 // A saved game knows the room's own children by their place, and deeper ones by their names and frames.
 void printTree(const stage::Movie& movie, const ClipDef& clip, int depth, std::string& text) {
     for (const Track& track : clip.tracks) {
         const bool shape = track.makes == Track::Makes::Shape;
-        if (depth > 0 && (shape || isUnnamed(track.name))) continue;
+        if (depth > 0 && (shape || isNumbered(track.name))) continue;
         text += "/" + std::to_string(depth) + (shape ? "" : track.name);
-        if (shape || isUnnamed(track.name)) continue;
+        if (shape || isNumbered(track.name)) continue;
         const ClipDef& child = movie.clips[track.index];
         text += " " + std::to_string(child.frames);
         for (const stage::Label& label : child.labels) text += " " + label.name + std::to_string(label.frame);

@@ -4,6 +4,7 @@
 #include <cctype>
 #include <iterator>
 
+#include "tools/movie/PoseReader.h"
 #include "tools/movie/SvgPaint.h"
 #include "tools/movie/SvgPath.h"
 
@@ -60,13 +61,13 @@ bool ClipReader::readBodyWord(const std::string& word, const YAML::Node& value, 
         const std::vector<double> size = yaml_.numbers(value, 2, 2);
         body.figureWidth = size[0], body.figureHeight = size[1];
     } else if (word == "poses") {
-        for (const auto& [name, pose] : yaml_.entries(value)) body.poses[name] = readPose(pose);
+        for (const auto& [name, pose] : yaml_.entries(value)) body.poses[name] = readPose(yaml_, pose);
     } else if (word == "acts") {
-        for (const auto& [name, act] : yaml_.entries(value)) body.acts[name] = readAct(act);
+        for (const auto& [name, act] : yaml_.entries(value)) body.acts[name] = readAct(yaml_, act);
     } else if (word == "labels") {
         for (const auto& [name, labels] : yaml_.entries(value))
             for (const auto& [label, pose] : yaml_.entries(labels))
-                body.labels[name].emplace_back(label, readPose(pose));
+                body.labels[name].emplace_back(label, readPose(yaml_, pose));
     } else {
         return readActWord(word, value, body.act);
     }
@@ -79,10 +80,10 @@ bool ClipReader::readActWord(const std::string& word, const YAML::Node& value, s
     if (word == "pose") {
         act.emplace();
         act->where = yaml_.where(value);
-        act->keys.push_back({1, readPose(value), Ease::Both});
+        act->keys.push_back({1, readPose(yaml_, value), Ease::Both});
         act->held = true;
     } else {
-        act = readAct(value);
+        act = readAct(yaml_, value);
         act->loop = word == "loop";
     }
     return true;
@@ -231,6 +232,8 @@ void ClipReader::readChildWords(const YAML::Node& map, Child& child) {
                 const std::vector<double> box = yaml_.numbers(value, 2, 2);
                 child.text.style.width = box[0], child.text.style.height = box[1];
             }
+        } else if (word == "plate") {
+            child.plate = yaml_.text(value);
         } else if (word == "frames") {
             child.frames = readFrames(value);
         } else if (word == "keys") {
@@ -356,7 +359,7 @@ std::vector<Key> ClipReader::readKeys(const YAML::Node& value) {
     std::vector<Key> keys;
     Ease usual = Ease::Both;
     for (const auto& [word, v] : yaml_.entries(value))
-        if (word == "ease") usual = readEase(v);
+        if (word == "ease") usual = readEase(yaml_, v);
     for (const auto& [frame, settings] : yaml_.entries(value)) {
         if (frame == "ease") continue;
         Key key;
@@ -367,7 +370,7 @@ std::vector<Key> ClipReader::readKeys(const YAML::Node& value) {
         key.frame = int(n);
         for (const auto& [word, v] : yaml_.entries(settings)) {
             if (word == "ease")
-                key.ease = readEase(v);
+                key.ease = readEase(yaml_, v);
             else if (!readPlaceWord(word, v, key.place))
                 yaml_.wrong(v, "unknown word \"" + word + "\"");
         }
@@ -400,121 +403,6 @@ std::vector<FrameRange> ClipReader::readFrames(const YAML::Node& value) {
     else
         readOne(value);
     return ranges;
-}
-
-Ease ClipReader::readEase(const YAML::Node& value) {
-    const std::pair<const char*, Ease> words[] = {
-        {"both", Ease::Both}, {"in", Ease::In},         {"out", Ease::Out},   {"even", Ease::Even},
-        {"back", Ease::Back}, {"bounce", Ease::Bounce}, {"hold", Ease::Hold}, {"flow", Ease::Flow}};
-    const std::string text = yaml_.text(value);
-    for (const auto& [word, ease] : words)
-        if (text == word) return ease;
-    yaml_.wrong(value, "ease is both, in, out, even, back, bounce, hold or flow");
-    return Ease::Both;
-}
-
-PoseText ClipReader::readPose(const YAML::Node& value, Ease* ease) {
-    PoseText pose;
-    pose.where = yaml_.where(value);
-    if (value.IsScalar()) {
-        pose.from = value.Scalar();
-        return pose;
-    }
-    for (const auto& [word, v] : yaml_.entries(value)) {
-        if (word == "from" || word == "mirror" || word == "pose") {
-            if (!pose.from.empty()) yaml_.wrong(v, "a pose builds on one other");
-            pose.from = yaml_.text(v);
-            pose.mirror = word == "mirror";
-        } else if (word == "view") {
-            pose.view = yaml_.text(v);
-        } else if (word == "plant") {
-            if (v.IsSequence())
-                for (const YAML::Node& part : v) pose.plant.push_back(yaml_.text(part));
-            else
-                pose.plant.push_back(yaml_.text(v));
-        } else if (word == "ease" && ease) {
-            *ease = readEase(v);
-        } else {
-            pose.parts.emplace_back(word, readPartPose(v));
-        }
-    }
-    return pose;
-}
-
-PartPose ClipReader::readPartPose(const YAML::Node& value) {
-    PartPose part;
-    if (value.IsScalar()) {
-        double turn = 0;
-        if (Yaml::isNumber(value.Scalar(), turn))
-            part.turn = turn;
-        else
-            part.draw = value.Scalar();
-        return part;
-    }
-    for (const auto& [word, v] : yaml_.entries(value)) {
-        if (word == "turn") {
-            part.turn = yaml_.number(v);
-        } else if (word == "at") {
-            const std::vector<double> at = yaml_.numbers(v, 2, 2);
-            part.x = at[0], part.y = at[1];
-        } else if (word == "scale") {
-            const std::vector<double> scale = yaml_.numbers(v, 1, 2);
-            part.scaleX = scale[0], part.scaleY = scale.back();
-        } else if (word == "stretch") {
-            part.stretch = yaml_.number(v);
-        } else if (word == "alpha") {
-            part.alpha = yaml_.number(v);
-        } else if (word == "draw") {
-            part.draw = yaml_.text(v);
-        } else if (word == "blink") {
-            part.blink = yaml_.flag(v);
-        } else if (word == "over") {
-            part.over = yaml_.text(v);
-        } else if (word == "under") {
-            part.under = yaml_.text(v);
-        } else {
-            yaml_.wrong(v, "unknown word \"" + word + "\"");
-        }
-    }
-    return part;
-}
-
-ActText ClipReader::readAct(const YAML::Node& value) {
-    ActText act;
-    act.where = yaml_.where(value);
-    if (value.IsScalar()) {
-        act.name = value.Scalar();
-        return act;
-    }
-    Ease usual = Ease::Both;
-    const Yaml::Entries entries = yaml_.entries(value);
-    for (const auto& [word, v] : entries)
-        if (word == "ease") usual = readEase(v);
-    for (const auto& [word, v] : entries) {
-        double frame = 0;
-        if (word == "play") {
-            act.name = yaml_.text(v);
-            act.times = std::max(act.times, 1);
-        } else if (word == "times") {
-            act.times = std::clamp(yaml_.whole(v), 1, 100);
-        } else if (word == "ground") {
-            const std::vector<double> ground = yaml_.numbers(v, 1, 2);
-            act.groundX =
-                ground.size() > 1 ? ground[0] : -ground[0];  // one number: forwards, and it looks left
-            act.groundY = ground.size() > 1 ? ground[1] : 0;
-        } else if (Yaml::isNumber(word, frame) && frame >= 1 && frame == int(frame)) {
-            ActText::Key key{frame, {}, usual};
-            key.pose = readPose(v, &key.ease);
-            if (!act.keys.empty() && act.keys.back().frame >= frame)
-                yaml_.wrong(v, "poses stand in the order of their frames, counted from 1 at the act's start");
-            act.keys.push_back(std::move(key));
-        } else if (word != "ease") {
-            yaml_.wrong(v, "an act is poses on frames: {1: stand, 9: reach}, not \"" + word + "\"");
-        }
-    }
-    if (act.name.empty() == act.keys.empty())
-        yaml_.wrong(value, "an act either has poses or plays another act");
-    return act;
 }
 
 }  // namespace movie

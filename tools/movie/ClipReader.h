@@ -33,11 +33,7 @@ class ClipReader {
     bool readPlaceWord(const std::string& word, const YAML::Node& value, Place& place);
     std::vector<Key> readKeys(const YAML::Node& value);
     std::vector<FrameRange> readFrames(const YAML::Node& value);
-    Ease readEase(const YAML::Node& value);
 
-    PoseText readPose(const YAML::Node& value, Ease* ease = nullptr);
-    PartPose readPartPose(const YAML::Node& value);
-    ActText readAct(const YAML::Node& value);
     bool readActWord(const std::string& word, const YAML::Node& value, std::optional<ActText>& act);
 
     Yaml yaml_;

@@ -16,6 +16,25 @@ namespace movie {
 
 namespace fs = std::filesystem;
 
+namespace {
+
+// The last page says how many samples there are, the first packet how many make a second.
+double secondsOf(const std::vector<uint8_t>& ogg) {
+    auto number = [&](auto at, int bytes) {
+        uint64_t value = 0;
+        for (int i = bytes - 1; i >= 0; i--) value = value << 8 | at[i];
+        return double(value);
+    };
+    const std::string_view head = "\1vorbis", page = "OggS";
+    const auto first = std::search(ogg.begin(), ogg.end(), head.begin(), head.end());
+    const auto last = std::find_end(ogg.begin(), ogg.end(), page.begin(), page.end());
+    if (ogg.end() - first < 16 || ogg.end() - last < 14) return 0;
+    const double rate = number(first + 12, 4);
+    return rate > 0 ? number(last + 6, 8) / rate : 0;
+}
+
+}  // namespace
+
 // Sorted, so that the same sources always give the same movie.
 std::vector<std::string> Compiler::files(const std::string& folder, const std::string& ending) const {
     std::vector<std::string> files;
@@ -58,6 +77,8 @@ void Compiler::readSounds() {
         std::ifstream in(entry.path(), std::ios::binary);
         stage::SoundData& sound = library_.movie.sounds[entry.path().stem().string()];
         sound.ogg.assign(std::istreambuf_iterator<char>(in), {});
+        sound.seconds = secondsOf(sound.ogg);
+        if (sound.seconds <= 0) mistakes_.add({entry.path().string(), 0}, "this is no Ogg Vorbis sound");
     }
 }
 
@@ -70,22 +91,46 @@ std::vector<uint8_t> Compiler::write() const {
 
 void Compiler::list(std::ostream& out, const std::string& className) const {
     for (const auto& [name, body] : content_) {
-        if (!className.empty() && name != className) continue;
-        const stage::ClipDef& clip = library_.movie.clips[*library_.find(name)];
-        out << name << " (" << clip.frames << (clip.frames == 1 ? " frame)" : " frames)") << '\n';
-        for (const stage::Label& label : clip.labels) out << "  " << label.frame << ' ' << label.name << '\n';
-        std::vector<std::string> seen;
-        for (const stage::Track& track : clip.tracks) {
-            if (track.makes == stage::Track::Makes::Shape ||
-                std::find(seen.begin(), seen.end(), track.name) != seen.end())
-                continue;
-            seen.push_back(track.name);
-            const stage::ClipDef& child = library_.movie.clips[track.index];
-            out << "  - " << track.name << ": " << (child.area ? "area" : child.name);
-            for (const stage::Label& label : child.labels)
-                out << (&label == &child.labels.front() ? " [" : ", ") << label.name;
-            out << (child.labels.empty() ? "\n" : "]\n");
+        const uint32_t* clip = library_.find(name);
+        if (!clip || (!className.empty() && name != className)) continue;
+        out << name << '\n';
+        listInside(out, library_.movie.clips[*clip], "  ");
+    }
+}
+
+// Labels with the mark that ends their segment, then the named children; a clip that has no file of its own
+// is shown with what is in it.
+void Compiler::listInside(std::ostream& out, const stage::ClipDef& clip, const std::string& indent) const {
+    if (clip.frames > 1) out << indent << clip.frames << " frames\n";
+    for (const stage::Label& label : clip.labels) {
+        out << indent << label.frame << ' ' << label.name;
+        for (const stage::Mark& mark : clip.marks) {
+            if (mark.frame < label.frame || mark.kind == "rest") continue;
+            const bool before =
+                std::none_of(clip.labels.begin(), clip.labels.end(), [&](const stage::Label& next) {
+                    return next.frame > label.frame && next.frame <= mark.frame;
+                });
+            if (before)
+                out << " … " << mark.frame << ' ' << mark.kind << (mark.argument.empty() ? "" : " ")
+                    << mark.argument;
+            break;
         }
+        out << '\n';
+    }
+    std::vector<std::string> seen;
+    for (const stage::Track& track : clip.tracks) {
+        const bool shape = track.makes == stage::Track::Makes::Shape;
+        if (shape || isNumbered(track.name) || std::find(seen.begin(), seen.end(), track.name) != seen.end())
+            continue;
+        seen.push_back(track.name);
+        const stage::ClipDef& child = library_.movie.clips[track.index];
+        const bool file = content_.contains(child.name);
+        out << indent << "- " << track.name
+            << (child.area ? " (area)"
+                : file     ? ": " + child.name
+                           : "")
+            << '\n';
+        if (!file && !child.area) listInside(out, child, indent + "    ");
     }
 }
 

@@ -28,6 +28,7 @@ class Compiler {
   private:
     std::vector<std::string> files(const std::string& folder, const std::string& ending) const;
     void readSounds();
+    void listInside(std::ostream& out, const stage::ClipDef& clip, const std::string& indent) const;
 
     std::string source_, sounds_;
     Mistakes mistakes_;

@@ -88,8 +88,9 @@ struct Child {
     enum class Kind { Draw, Clip, Body, Button, Caption, Field, Area, Figure };
     Where where;
     Kind kind = Kind::Draw;
-    std::string name;  // instance name; empty when no script addresses it
-    std::string what;  // the drawing or class
+    std::string name;   // instance name; empty when no script addresses it
+    std::string what;   // the drawing or class
+    std::string plate;  // the drawing under a caption
     std::unique_ptr<Body> body;
     std::vector<AreaText> areas;
     TextText text;

@@ -67,6 +67,12 @@ uint32_t Library::add(stage::ClipDef clip) {
     return index;
 }
 
+std::string Library::unusedName(const std::string& className) const {
+    std::string unused = className;
+    for (int i = 2; find(unused); i++) unused = className + " " + std::to_string(i);
+    return unused;
+}
+
 void Rows::put(const Order& order, int frame, Sprite sprite) {
     std::vector<Row>& row = rows_[order];
     const Track::Key key{uint16_t(frame), sprite.pose};
@@ -109,6 +115,10 @@ std::vector<Track> Rows::tracks() const {
         }
     }
     return tracks;
+}
+
+bool isNumbered(std::string_view name) {
+    return name.starts_with("mc") && name.size() > 2 && name.find_first_not_of("0123456789", 2) == name.npos;
 }
 
 uint64_t fingerprint(std::string_view text, uint64_t before) {

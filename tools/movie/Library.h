@@ -26,6 +26,7 @@ class Library {
     uint32_t reserve(const std::string& className);
     const uint32_t* find(std::string_view className) const;
     uint32_t add(stage::ClipDef clip);
+    std::string unusedName(const std::string& className) const;  // that name, or with a number
     // A clip that is known by what it holds.
     uint32_t* known(const std::string& content) {
         const auto found = contents_.find(content);
@@ -64,6 +65,9 @@ class Rows {
     };
     std::map<Order, std::vector<Row>> rows_;
 };
+
+// The name of a clip that the author left unnamed: "mc" and a number.
+bool isNumbered(std::string_view name);
 
 uint64_t fingerprint(std::string_view text, uint64_t before = 0xcbf29ce484222325u);
 

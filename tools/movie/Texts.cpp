@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "stage/TextLayout.h"
+#include "stage/Value.h"
 #include "tools/movie/Yaml.h"
 
 namespace movie {
@@ -26,12 +27,13 @@ void readTexts(const std::string& path, const std::string& shownPath, stage::Mov
     }
 }
 
-uint32_t makeCaption(Library& library, const Child& child, Mistakes& mistakes) {
+uint32_t makeCaption(Library& library, const Drawings& drawings, const Child& child, Mistakes& mistakes) {
     stage::TextStyle style = child.text.style;
     const double width = style.width, height = style.height;
-    const std::string content = "caption " + child.text.key + " " + std::to_string(width) + " " +
-                                std::to_string(height) + " " + std::to_string(style.size) + " " +
-                                std::to_string(style.colour) + " " + std::to_string(int(style.align));
+    const std::string content = "caption " + child.text.key + " " + child.plate + " " +
+                                std::to_string(width) + " " + std::to_string(height) + " " +
+                                std::to_string(style.size) + " " + std::to_string(style.colour) + " " +
+                                std::to_string(int(style.align));
     if (const uint32_t* known = library.known(content)) return *known;
     const std::string name = "caption " + std::to_string(library.movie.clips.size());
     const uint32_t index = library.reserve(name);
@@ -43,8 +45,16 @@ uint32_t makeCaption(Library& library, const Child& child, Mistakes& mistakes) {
     const auto found = library.movie.texts.find(child.text.key);
     if (found == library.movie.texts.end())
         mistakes.add(child.where, "there is no text \"" + child.text.key + "\"");
+    const Part* plate = child.plate.empty() ? nullptr : drawings.find(child.plate);
+    if (!plate && !child.plate.empty())
+        mistakes.add(child.where, "there is no drawing \"" + child.plate + "\"");
     Rows rows;
     for (int i = 0; i < stage::languageCount; i++) {
+        if (plate) {
+            Sprite below;
+            below.index = library.shape(*plate);
+            rows.put({-1}, i + 1, std::move(below));
+        }
         clip.labels.push_back({languages[i], uint16_t(i + 1)});
         if (found == library.movie.texts.end()) continue;
         stage::ClipDef text;
@@ -61,8 +71,8 @@ uint32_t makeCaption(Library& library, const Child& child, Mistakes& mistakes) {
         }
         if (text.text.size < style.size)
             mistakes.warn(child.where, "\"" + child.text.key + "\" is set smaller in " + languages[i] + ": " +
-                                           std::to_string(int(text.text.size)) + " instead of " +
-                                           std::to_string(int(style.size)));
+                                           stage::numberText(text.text.size) + " instead of " +
+                                           stage::numberText(style.size));
         text.text.height = layout.height;
         Sprite sprite;
         sprite.makes = stage::Track::Makes::Clip;

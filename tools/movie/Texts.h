@@ -13,8 +13,8 @@ extern const char* const languages[stage::languageCount];  // "Spanish" …, in 
 void readTexts(const std::string& path, const std::string& shownPath, stage::Movie& movie,
                Mistakes& mistakes);
 
-// A clip with a frame for each language, its text in the middle of a box around (0,0).
-uint32_t makeCaption(Library& library, const Child& child, Mistakes& mistakes);
+// A clip with a frame for each language, its text in the middle of a box around (0,0), perhaps on a plate.
+uint32_t makeCaption(Library& library, const Drawings& drawings, const Child& child, Mistakes& mistakes);
 // A text that the game fills; `name` is unique.
 uint32_t makeField(Library& library, const std::string& name, const Child& child, Mistakes& mistakes);
 
