@@ -107,7 +107,8 @@ class Order {
         if (shapePlaces_[index] == none) {
             Packer packed;
             drawing(packed, movie_.shapes[index]);
-            const auto [known, isNew] = known_.emplace(std::move(packed.bytes), uint32_t(shapes_.size()));
+            const auto [known, isNew] = known_.emplace(std::string(packed.bytes.begin(), packed.bytes.end()),
+                                                       uint32_t(shapes_.size()));
             if (isNew) shapes_.push_back(&known->first);
             shapePlaces_[index] = known->second;
         }
@@ -143,8 +144,8 @@ class Order {
     // A child that is missing, or that holds its own parent, gets a place that the reader refuses.
     static constexpr uint32_t none = ~0u, entered = none - 1;
     const Movie& movie_;
-    std::map<std::vector<uint8_t>, uint32_t> known_;
-    std::vector<const std::vector<uint8_t>*> shapes_;
+    std::unordered_map<std::string, uint32_t> known_;  // by the packed drawing
+    std::vector<const std::string*> shapes_;
     std::vector<ClipDef> clips_;
     std::vector<uint32_t> shapePlaces_, clipPlaces_;
     size_t shapesWritten_ = 0, clipsWritten_ = 0;
