@@ -1,0 +1,45 @@
+#include "engine/model/ClipTasks.h"
+
+#include <cmath>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Friend.h"
+#include "engine/model/Task.h"
+
+void takeClip(const Task& taker, Clip* clip, Task* reportTo) {
+    Task* old = taskOf(clip);
+    const bool stillWaits = old && old != &taker && old->WaitMode == WAIT && old->AniMovieTarget == clip &&
+                            old->State == Task::Running && old->Flow && old->Flow->State == 1;
+    if (stillWaits) old->Finish();
+    setTask(clip, reportTo);
+}
+
+bool canWaitFor(const Task& task, const Clip* clip) {
+    return task.WaitMode == WAIT && clip->playing() && clip->frameCount() > 1;
+}
+
+void flip(Clip* clip, std::string_view sign) {
+    const double size = std::abs(clip->scaleX());
+    clip->setScaleX(sign == POSITIVE ? size : -size);
+}
+
+void setPercentAlpha(Clip* clip, const Value& percent) {
+    const double alpha = percent.number() / 100;
+    if (std::isfinite(alpha)) clip->setAlpha(alpha);
+}
+
+bool startFade(Task& task, Clip* clip) {
+    if (task.Frames > 0) task.DeltaAlpha = (task.AlphaTo - task.AlphaFrom) / (100.0 * task.Frames);
+    if (task.AlphaFrom > task.AlphaTo) task.DeltaAlpha = -std::abs(task.DeltaAlpha);
+    const bool moves = task.DeltaAlpha != 0;
+    clip->setAlpha((moves ? task.AlphaFrom : task.AlphaTo) / 100);
+    if (moves) task.State = Task::PerFrame;
+    return moves;
+}
+
+int recordedEndFrame(std::string_view parentName, const Clip* clip, std::string_view label) {
+    if (!Main::FastTesting || !Main::fastTestingRecord) return 0;
+    return std::max(0, Engine::GetTableValue(parentName, clip->name(), label));
+}
