@@ -34,6 +34,7 @@ struct FrameRange {
 
 // What a pose says about one part; what it leaves out stays as the pose that it builds on has it.
 struct PartPose {
+    Where where;
     std::optional<double> turn, x, y, scaleX, scaleY, stretch, alpha;
     std::optional<std::string> draw;  // another picture, "" for the part's own
     std::optional<bool> blink;

@@ -8,6 +8,7 @@ namespace {
 
 PartPose readPartPose(Yaml& yaml, const YAML::Node& value) {
     PartPose part;
+    part.where = yaml.where(value);
     if (value.IsScalar()) {
         double turn = 0;
         if (Yaml::isNumber(value.Scalar(), turn))

@@ -19,20 +19,24 @@ std::string otherSide(const std::string& part) {
     return part;
 }
 
+bool isSide(const std::string& part) { return part.ends_with("Near") || part.ends_with("Far"); }
+
 // From the side the far arm does what the near one did; from the front everything turns the other way too.
 Pose mirrored(const Pose& pose) {
+    const bool side = pose.view == "side" || std::any_of(pose.parts.begin(), pose.parts.end(),
+                                                         [](const auto& part) { return isSide(part.first); });
     Pose other{pose.view, pose.plant, {}};
     for (std::string& part : other.plant) part = otherSide(part);
     for (const auto& [name, state] : pose.parts) {
         PartState& part = other.parts[otherSide(name)] = state;
-        if (pose.view != "side") part.turn = -part.turn, part.x = -part.x;
+        if (!side) part.turn = -part.turn, part.x = -part.x;
         part.over = otherSide(part.over), part.under = otherSide(part.under);
     }
     return other;
 }
 
 void put(PartState& state, const PartPose& text) {
-    state.lent = false;
+    state.lent = false, state.said = {&text.where};
     auto take = [](auto& value, const auto& given) {
         if (given) value = *given;
     };

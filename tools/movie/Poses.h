@@ -16,6 +16,10 @@ struct PartState {
     bool blink = true;
     std::string over, under;
     bool lent = false;  // by a figure that may have other parts
+    struct Said {       // where the file says so; two poses are the same wherever they are written
+        const Where* where = nullptr;
+        bool operator==(const Said&) const { return true; }
+    } said;
     bool operator==(const PartState&) const = default;
 };
 

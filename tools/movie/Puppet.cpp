@@ -96,35 +96,38 @@ void Puppet::check(const Pose& pose, const Where& where) const {
         mistakes_.add(where, "the figure isn't drawn from the " + pose.view);
         return;
     }
-    auto exists = [&](const std::string& part) {
+    auto exists = [&](const std::string& part, const Where& said) {
         const bool found = part == "all" || std::any_of(views_.begin(), views_.end(), [&](const View& v) {
                                return v.range.contains(part);
                            });
-        if (!found) mistakes_.add(where, "the figure has no part \"" + part + "\"");
+        if (!found) mistakes_.add(said, "the figure has no part \"" + part + "\"");
         return found;
     };
     for (const auto& [name, state] : pose.parts) {
-        if (state.lent || !exists(name)) continue;
+        const Where& said = state.said.where ? *state.said.where : where;
+        if (state.lent || !exists(name, said)) continue;
         for (const std::string* other : {&state.over, &state.under})
-            if (!other->empty()) exists(*other);
+            if (!other->empty()) exists(*other, said);
         const std::vector<const Part*> chain = chainTo(*view->drawing, name);
         for (size_t i = 1; i + 1 < chain.size(); i++)
             if (text_.named.contains(chain[i]->name))
-                mistakes_.add(where, "\"" + name + "\" lies in \"" + chain[i]->name +
-                                         "\", which scripts address: give that a label");
-        if (state.draw.empty() || chain.empty()) continue;
-        const auto named = text_.named.find(name);
-        bool known = picture(*chain.back(), state.draw);
-        if (named != text_.named.end())
-            if (const auto labels = home_.labels.find(named->second); labels != home_.labels.end())
-                known = std::any_of(labels->second.begin(), labels->second.end(),
-                                    [&](const auto& l) { return l.first == state.draw; });
-        if (!known)
+                mistakes_.add(said, "\"" + name + "\" lies in \"" + chain[i]->name +
+                                        "\", which scripts address: give that a label");
+        if (!state.draw.empty() && !chain.empty() && !shows(*chain.back(), state.draw))
             mistakes_.add(
-                where, "part \"" + name + "\" has no picture \"" + state.draw + "\" from the " + view->name);
+                said, "part \"" + name + "\" has no picture \"" + state.draw + "\" from the " + view->name);
     }
     for (const std::string& part : pose.plant)
-        if (part != "none" && !pose.part(part).lent) exists(part);
+        if (part != "none" && !pose.part(part).lent) exists(part, where);
+}
+
+// Another picture, or a label when scripts address the part.
+bool Puppet::shows(const Part& part, const std::string& word) const {
+    const auto named = text_.named.find(part.name);
+    const auto labels = named == text_.named.end() ? home_.labels.end() : home_.labels.find(named->second);
+    if (labels == home_.labels.end()) return picture(part, word);
+    return std::any_of(labels->second.begin(), labels->second.end(),
+                       [&](const auto& label) { return label.first == word; });
 }
 
 void Puppet::place(const Pose& pose, const Stand& stand, const Where& where, Rows& rows) {

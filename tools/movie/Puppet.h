@@ -59,6 +59,7 @@ class Puppet {
     const View* viewOf(const std::string& name) const;
     void number(View& view, const Part& part, int& next);
     const Part* picture(const Part& part, const std::string& word) const;
+    bool shows(const Part& part, const std::string& word) const;
 
     void walk(Walk& walk, const Part& part, const stage::Matrix& matrix, double stretch, double alpha,
               bool still);
