@@ -1,13 +1,12 @@
 #include <cmath>
 
 #include "app/Main.h"
-#include "engine/core/Engine.h"
 #include "engine/core/UpperCase.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Facings.h"
+#include "engine/model/InputLocks.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
-#include "engine/ui/Inventario.h"
 #include "engine/walk/MovieCharacter.h"
 
 namespace {
@@ -186,19 +185,5 @@ void Scene::deactivateCharacter() {
 
 void Scene::applyCharacterLocks() {
     const MovieCharacter* own = CurCharacterItem ? CurCharacterItem->MovieCharacter : nullptr;
-    if (!Engine::MouseStateCharacterMode || !own) return;
-    Engine::WalkBlocked = own->WalkBlocked;
-    Engine::MenuSceneBlocked = own->MenuSceneBlocked;
-    Engine::InventoryBlocked = own->InventoryBlocked;
-    Engine::EnabledMenuItems = own->EnabledMenuItems;
-    Engine::DisabledMenuItems = own->DisabledMenuItems;
-    Engine::DraggableItems = own->EnabledInventoryItems;
-    Engine::NotDraggableItems = own->DisabledInventoryItems;
-    Engine::SceneDragBlocked = own->SceneDragBlocked;
-    Engine::EnabledSceneDragItems = own->EnabledSceneDragItems;
-    Engine::DisabledSceneDragItems = own->DisabledSceneDragItems;
-    Engine::InventoryDragBlocked = own->InventoryDragBlocked;
-    Engine::EnabledInventoryDragItems = own->EnabledInventoryDragItems;
-    Engine::DisabledInventoryDragItems = own->DisabledInventoryDragItems;
-    if (Engine::InventoryBlocked) Inventario::checkDraggedAllowed();
+    if (Engine::MouseStateCharacterMode && own) applyLocks(*own);
 }

@@ -1,0 +1,83 @@
+#include "engine/model/InputLocks.h"
+#include "engine/model/Scene.h"
+#include "engine/model/Task.h"
+#include "engine/walk/MovieCharacter.h"
+
+// What the player may do: for everybody, or for a single character while the player controls him.
+
+namespace {
+
+void checkDrag() {
+    if (Engine::InventoryBlocked) Inventario::checkDraggedAllowed();
+}
+
+// One kind of input
+void lockOne(const Task& task, bool on) {
+    if (task.SubType == WALK) Engine::WalkBlocked = on;
+    if (task.SubType == MENU_SCENE) {
+        Engine::MenuSceneBlocked = on;
+        Engine::EnabledMenuItems = on ? task.EnabledMenuItems : "";
+    }
+    if (task.SubType == INVENTORY) {
+        Engine::InventoryBlocked = on;
+        Engine::DraggableItems = on ? task.DraggableItems : "";
+        checkDrag();
+    }
+    if (task.SubType == ALL) {
+        Engine::DraggableItems.clear();
+        Engine::InventoryBlocked = Engine::MouseDisabled = Engine::MenuSceneBlocked = Engine::WalkBlocked =
+            on;
+        checkDrag();
+    }
+}
+
+void lockAll(bool on) {
+    Engine::SetAllBlocks(on);
+    checkDrag();
+}
+
+void giveLocks(const Task& task, MovieCharacter& to) {
+    to.WalkBlocked = task.WalkBlocked;
+    to.MenuSceneBlocked = task.MenuSceneBlocked;
+    to.InventoryBlocked = task.InventoryBlocked;
+    to.EnabledMenuItems = task.EnabledMenuItems;
+    to.DisabledMenuItems = task.DisabledMenuItems;
+    to.EnabledInventoryItems = task.EnabledInventoryItems;
+    to.DisabledInventoryItems = task.DisabledInventoryItems;
+    to.SceneDragBlocked = task.SceneDragBlocked;
+    to.EnabledSceneDragItems = task.EnabledSceneDragItems;
+    to.DisabledSceneDragItems = task.DisabledSceneDragItems;
+    to.InventoryDragBlocked = task.InventoryDragBlocked;
+    to.EnabledInventoryDragItems = task.EnabledInventoryDragItems;
+    to.DisabledInventoryDragItems = task.DisabledInventoryDragItems;
+}
+
+void lockCharacter(const Task& task, MovieCharacter& character) {
+    const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
+    const bool active = hero && hero->name() == character.MovieName;
+    const bool total = task.SubType == CHARACTER_DISABLED_TOTAL;
+    if (total || task.SubType == CHARACTER_ENABLED) {
+        character.setAllLocks(total);
+        if (active) lockAll(total);
+    } else if (task.SubType == CHARACTER_DISABLED) {
+        giveLocks(task, character);
+        if (active) applyLocks(task);
+    } else {
+        return;
+    }
+    Engine::MouseStateCharacterMode = true;
+}
+
+}  // namespace
+
+void Task::PerformMouseState() {
+    if (LockState == ENABLED || LockState == DISABLED) lockOne(*this, LockState == DISABLED);
+    Engine::MouseStateCharacterMode = false;
+    if (SubType == DISABLED) applyLocks(*this);
+    if (SubType == DISABLED_TOTAL) lockAll(true);
+    if (SubType == ENABLED) lockAll(false);
+    const std::string name = Engine::ExpandText(CharacterMovieName, this).text();
+    if (MovieCharacter* character = name.empty() ? nullptr : Engine::FindMovieCharacter(name))
+        lockCharacter(*this, *character);
+    Finish();
+}
