@@ -8,77 +8,82 @@
 
 namespace {
 
+template <void (Task::*operation)()>
+void run(Task& task) {
+    (task.*operation)();
+}
+
 struct TaskType {
     std::string_view code;
-    void (Task::*perform)();
+    void (*perform)(Task&);
 };
 
 // All types of tasks, and what each does when it starts.
 constexpr TaskType taskTypes[] = {
     // Clips and items
-    {ITEM, &Task::PerformItem},
-    {MOVIE, &Task::PerformMovie},
-    {MOVE, &Task::PerformMove},
-    {ALIGN, &Task::PerformAlign},
-    {MASK, &Task::PerformMask},
-    {ENABLE_ITEM, &Task::PerformEnableItem},
-    {DISABLE_ITEM, &Task::PerformDisableItem},
-    {DISABLE, &Task::PerformDisableItem},
-    {SORT_RULE, &Task::PerformSortRule},
-    {VISIBILITY, &Task::PerformVisibility},
-    {DISFRAZ, &Task::PerformDisguise},
+    {ITEM, run<&Task::PerformItem>},
+    {MOVIE, run<&Task::PerformMovie>},
+    {MOVE, run<&Task::PerformMove>},
+    {ALIGN, run<&Task::PerformAlign>},
+    {MASK, run<&Task::PerformMask>},
+    {ENABLE_ITEM, run<&Task::PerformEnableItem>},
+    {DISABLE_ITEM, run<&Task::PerformDisableItem>},
+    {DISABLE, run<&Task::PerformDisableItem>},
+    {SORT_RULE, run<&Task::PerformSortRule>},
+    {VISIBILITY, run<&Task::PerformVisibility>},
+    {DISFRAZ, run<&Task::PerformDisguise>},
     // Characters
-    {WALK, &Task::PerformWalk},
-    {ORIENTATION, &Task::PerformOrientation},
-    {EXPRESSION, &Task::PerformExpression},
-    {CHARACTER, &Task::PerformCharacter},
-    {CHARACTER_POSITION, &Task::PerformCharacterPosition},
-    {WATCH, &Task::PerformWatch},
-    {FREEZE, &Task::PerformFreeze},
-    {PROXIMITY, &Task::PerformProximity},
+    {WALK, run<&Task::PerformWalk>},
+    {ORIENTATION, run<&Task::PerformOrientation>},
+    {EXPRESSION, run<&Task::PerformExpression>},
+    {CHARACTER, run<&Task::PerformCharacter>},
+    {CHARACTER_POSITION, run<&Task::PerformCharacterPosition>},
+    {WATCH, run<&Task::PerformWatch>},
+    {FREEZE, run<&Task::PerformFreeze>},
+    {PROXIMITY, run<&Task::PerformProximity>},
     // Scenes and sounds
-    {SCENE, &Task::PerformScene},
-    {ZOOM, &Task::PerformZoom},
-    {MAP, &Task::PerformMap},
-    {SOUND, &Task::PerformSound},
+    {SCENE, run<&Task::PerformScene>},
+    {ZOOM, run<&Task::PerformZoom>},
+    {MAP, run<&Task::PerformMap>},
+    {SOUND, run<&Task::PerformSound>},
     // Speech, screens and menus
-    {PANEL, &Task::PerformSay},
-    {TALK, &Task::PerformTalk},
-    {XFILESTEXT, &Task::PerformTypewriter},
-    {SCREEN, &Task::PerformScreen},
-    {MENU_SCENE, &Task::PerformMenuScene},
-    {MENU_INV, &Task::PerformMenuInv},
-    {FLOW_MESSAGE, &Task::PerformFlowMessage},
+    {PANEL, run<&Task::PerformSay>},
+    {TALK, run<&Task::PerformTalk>},
+    {XFILESTEXT, run<&Task::PerformTypewriter>},
+    {SCREEN, run<&Task::PerformScreen>},
+    {MENU_SCENE, run<&Task::PerformMenuScene>},
+    {MENU_INV, run<&Task::PerformMenuInv>},
+    {FLOW_MESSAGE, run<&Task::PerformFlowMessage>},
     // Inventory and input
-    {INVENTORY, &Task::PerformInventory},
-    {START_DRAG, &Task::PerformStartDrag},
-    {INPUT_LOCK, &Task::PerformMouseState},
-    {ITEM_RESTRICTION, &Task::PerformItemRestriction},
+    {INVENTORY, run<&Task::PerformInventory>},
+    {START_DRAG, run<&Task::PerformStartDrag>},
+    {INPUT_LOCK, run<&Task::PerformMouseState>},
+    {ITEM_RESTRICTION, run<&Task::PerformItemRestriction>},
     // Flows, flags and variables
-    {NOP, &Task::PerformNop},
-    {CONDITIONAL, &Task::PerformCondition},
-    {LUNCHER, &Task::PerformLauncher},
-    {DELAY, &Task::PerformDelay},
-    {FREE_FLOW, &Task::PerformFreeFlow},
-    {JUMP_FLOW, &Task::PerformJumpFlow},
-    {FINISH_MAIN_FLOW, &Task::PerformFinishMainFlow},
+    {NOP, run<&Task::PerformNop>},
+    {CONDITIONAL, run<&Task::PerformCondition>},
+    {LUNCHER, run<&Task::PerformLauncher>},
+    {DELAY, run<&Task::PerformDelay>},
+    {FREE_FLOW, run<&Task::PerformFreeFlow>},
+    {JUMP_FLOW, run<&Task::PerformJumpFlow>},
+    {FINISH_MAIN_FLOW, run<&Task::PerformFinishMainFlow>},
     {EVENT, nullptr},  // PerformEvent: it alone takes an argument
-    {CHECKTASK_ENABLE, &Task::EnableEventTask},
-    {FLAG, &Task::PerformAction},
-    {VARIABLE, &Task::PerformVariable},
-    {WAIT_FOR_ACTION, &Task::PerformWaitForAction},
+    {CHECKTASK_ENABLE, run<&Task::EnableEventTask>},
+    {FLAG, run<&Task::PerformAction>},
+    {VARIABLE, run<&Task::PerformVariable>},
+    {WAIT_FOR_ACTION, run<&Task::PerformWaitForAction>},
     // The game itself
-    {SYSTEM, &Task::PerformSystem},
-    {FINISH_GAME, &Task::PerformFinishGame},
-    {POOL, &Task::PerformPool},
-    {DATA, &Task::PerformData},
-    {SCORE_TIMER, &Task::PerformScoreTimer},
-    {FRAME_RATE, &Task::PerformFrameRate},
-    {TEST_MODE, &Task::PerformTestMode},
-    {LINK_YOUTUBE, &Task::PerformLink},
-    {FACEBOOK_SHARE, &Task::PerformShare},
-    {SHOW_AD, &Task::PerformShowAd},
-    {REQUEST_AD, &Task::PerformRequestAd},
+    {SYSTEM, run<&Task::PerformSystem>},
+    {FINISH_GAME, run<&Task::PerformFinishGame>},
+    {POOL, run<&Task::PerformPool>},
+    {DATA, run<&Task::PerformData>},
+    {SCORE_TIMER, run<&Task::PerformScoreTimer>},
+    {FRAME_RATE, run<&Task::PerformFrameRate>},
+    {TEST_MODE, run<&Task::PerformTestMode>},
+    {LINK_YOUTUBE, run<&Task::PerformLink>},
+    {FACEBOOK_SHARE, run<&Task::PerformShare>},
+    {SHOW_AD, run<&Task::PerformShowAd>},
+    {REQUEST_AD, run<&Task::PerformRequestAd>},
 };
 
 const TaskType* findType(std::string_view code) {
@@ -108,7 +113,7 @@ void perform(Task& task, bool poll) {
         Task* panel = task.Flow->FreeFlow ? Engine::PanelTaskFreeFlow : Engine::PanelTask;
         if (panel) panel->Finish();
     }
-    if (const TaskType* type = findType(task.Type)) return (task.*type->perform)();
+    if (const TaskType* type = findType(task.Type)) return type->perform(task);
     task.Finish();  // reported when it was made; the flow goes on
 }
 
