@@ -50,6 +50,7 @@ class Main : public Resettable<Main> {
     FIELD(std::string, StartSceneName);
     FIELD(std::string, menuMusic, "snoutix_music");
     FIELD(std::string, versionNumber);
+    FIELD(std::string, userPages);  // address of a video site up to the user's name; empty for none
     FIELD(int, GameVersion, 5);
     FIELD(double, startFrameRate, 25);
 
@@ -60,6 +61,8 @@ class Main : public Resettable<Main> {
     FIELD(Operation, setupMovieCharacters, [] {});
     FIELD(Operation, registerTerrainMaps, [] {});
     FIELD(Operation, registerObjectShapes, [] {});
+
+    FIELD(Operation, tellSaveFailed, [] {});  // to the player, once a failed save
 
     // Adverts and the developer panel
     FIELD(Operation, initAdsLibrary, [] {});

@@ -198,6 +198,13 @@ void blockBaseAgain(Item* item) {
     Engine::BlockItemBase(item->Scene, item, true, true);
 }
 
+void refreshCostume(std::string_view event, Item* item) {
+    if (item->IsCharacter)
+        Engine::NotifyEvent(event, false, item->MovieCharacter);
+    else
+        Engine::NotifyEvent(event, false, nullptr, item);
+}
+
 void putPreviousSceneAway() {
     Scene* old = Engine::PrevScene;
     if (old && old->Movie && old != Engine::curScene) {

@@ -2,6 +2,7 @@
 
 #include "app/Main.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Flows.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Friend.h"
 #include "engine/model/Item.h"
@@ -22,13 +23,6 @@ bool isPlayTask(const Task& task) { return isOneOf(task.SubType, PLAY_LABEL, GOT
 
 void hideRootClip(std::string_view name) {
     if (Clip* clip = Main::child(name)) clip->setVisible(false);
-}
-
-void refreshCostume(std::string_view event, Item* item) {
-    if (item->IsCharacter)
-        Engine::NotifyEvent(event, false, item->MovieCharacter);
-    else
-        Engine::NotifyEvent(event, false, nullptr, item);
 }
 
 void refreshItem(std::string_view event, Item* item) {
