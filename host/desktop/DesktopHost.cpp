@@ -1,0 +1,228 @@
+#include "host/desktop/DesktopHost.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+
+#include "host/desktop/Keys.h"
+
+namespace {
+
+constexpr double pictureTime = 1 / 60.0;  // seconds: more pictures than this nobody sees
+constexpr double lostTime = 0.25;  // seconds: a computer that is too slow, or was asleep, doesn't catch up
+
+double steadyTime() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace
+
+DesktopHost::DesktopHost(const stage::Movie& movie, std::string dataFolder)
+    : movie_(movie), files_(std::move(dataFolder)) {}
+
+DesktopHost::~DesktopHost() { game_.reset(); }
+
+std::string DesktopHost::open() {
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint("SDL_APP_NAME", "Tobal");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return std::string("Tobal needs a screen: ") + SDL_GetError();
+    sounds_.emplace(movie_);
+    return window_.open("Tobal");
+}
+
+int DesktopHost::run(std::unique_ptr<Game> game) {
+    game_ = std::move(game);
+    stage_ = &game_->stage();
+    game_->start();
+    lastFrame_ = steadyTime();
+    while (!exitCode_) {
+        wait();
+        SDL_Event event;
+        while (!exitCode_ && SDL_PollEvent(&event)) handle(event);
+        movePointer();
+        timers_.run(steadyTime());
+        runFrames();
+        if (stale_ && steadyTime() >= lastPicture_ + pictureTime) paint();
+    }
+    return *exitCode_;
+}
+
+// Until the next frame, timer or picture, or until the player does something.
+void DesktopHost::wait() {
+    const double time = steadyTime();
+    double next = timers_.next(lastFrame_ + 1 / stage_->frameRate());
+    next = std::min(next, lastFrame_ + 1 / stage_->frameRate());
+    if (stale_) next = std::min(next, lastPicture_ + pictureTime);
+    if (next > time) SDL_WaitEventTimeout(nullptr, int(std::ceil(1000 * (next - time))));
+}
+
+void DesktopHost::runFrames() {
+    const double start = steadyTime();
+    // The rate may change in any frame. When frames are slow, input and pictures get their turn between them.
+    while (!exitCode_ && steadyTime() >= lastFrame_ + 1 / stage_->frameRate()) {
+        lastFrame_ += 1 / stage_->frameRate();
+        stage_->advance();
+        stale_ = true;
+        if (steadyTime() > start + pictureTime) break;
+    }
+    if (steadyTime() > lastFrame_ + 1 / stage_->frameRate() + lostTime) lastFrame_ = steadyTime();
+}
+
+void DesktopHost::paint() {
+    window_.show(stage_->draw());
+    window_.setCursor(stage_->pointerShown() || !pointerInside_, pointerInside_ && stage_->handCursor());
+    lastPicture_ = steadyTime();
+    stale_ = false;
+}
+
+void DesktopHost::handle(const SDL_Event& event) {
+    stale_ = true;
+    if (event.type == SDL_MOUSEMOTION) {
+        moved_ = {event.motion.x, event.motion.y};
+        return;
+    }
+    movePointer();
+    switch (event.type) {
+        case SDL_QUIT:
+            stage_->tell(stage::EventType::Exiting);
+            exitCode_ = exitCode_.value_or(0);
+            break;
+        case SDL_WINDOWEVENT:
+            handleWindow(event.window);
+            break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            handleKey(event.key);
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            handleButton(event.button);
+            break;
+        case SDL_RENDER_TARGETS_RESET:
+        case SDL_RENDER_DEVICE_RESET:
+            window_.lostPicture();
+            break;
+        default:
+            break;
+    }
+}
+
+void DesktopHost::handleWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            window_.resized();
+            break;
+        case SDL_WINDOWEVENT_EXPOSED:
+            window_.expose();
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            setActive(true);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            setActive(false);
+            break;
+        case SDL_WINDOWEVENT_LEAVE:
+            if (!pressed_ && std::exchange(pointerInside_, false)) stage_->pointerLeft();
+            break;
+        default:
+            break;
+    }
+}
+
+void DesktopHost::setActive(bool active) {
+    if (std::exchange(active_, active) == active) return;
+    if (!active) stage_->releaseKeys();
+    stage_->tell(active ? stage::EventType::Activate : stage::EventType::Deactivate);
+}
+
+void DesktopHost::handleKey(const SDL_KeyboardEvent& event) {
+    const SDL_Keycode key = event.keysym.sym;
+    if (event.repeat) return;
+    if (key == SDLK_F11 || (key == SDLK_RETURN && event.keysym.mod & KMOD_ALT)) {
+        if (event.type == SDL_KEYDOWN) window_.toggleFullScreen();
+        return;
+    }
+    const int code = stageKey(key);
+    if (!code) return;
+    if (event.type == SDL_KEYUP)
+        stage_->keyReleased(code);
+    else if (!stage_->keyPressed(code) && code == int(stage::Key::Back))
+        exit(0);
+}
+
+void DesktopHost::handleButton(const SDL_MouseButtonEvent& event) {
+    if (event.button != SDL_BUTTON_LEFT) return;
+    moved_ = {event.x, event.y};  // a finger comes without moving there first
+    movePointer();
+    if (event.type == SDL_MOUSEBUTTONDOWN) {
+        if (!pointerInside_) return;
+        pressed_ = true;
+        SDL_CaptureMouse(SDL_TRUE);  // a drag may leave the window and come back
+        stage_->pointerPressed();
+    } else if (std::exchange(pressed_, false)) {
+        SDL_CaptureMouse(SDL_FALSE);
+        stage_->pointerReleased();
+        moved_ = {event.x, event.y};
+    }
+}
+
+// Beside the stage there is nothing to point at, though clips may be parked there. A drag stops at the edge.
+void DesktopHost::movePointer() {
+    if (!moved_) return;
+    const stage::Point point = window_.toStage(moved_->x, moved_->y);
+    moved_.reset();
+    constexpr double right = stage::Stage::width - 0.01, bottom = stage::Stage::height - 0.01;
+    const stage::Point inside{std::clamp(point.x, 0.0, right), std::clamp(point.y, 0.0, bottom)};
+    if (pressed_ || inside == point) {
+        pointerInside_ = true;
+        stage_->pointerMoved(inside);
+    } else if (std::exchange(pointerInside_, false)) {
+        stage_->pointerLeft();
+    }
+}
+
+int DesktopHost::play(std::string_view name, double start, int times, double volume) {
+    return present() ? sounds_->mixer()->play(name, start, times, volume) : 0;
+}
+
+void DesktopHost::stop(int handle) {
+    if (present()) sounds_->mixer()->stop(handle);
+}
+
+void DesktopHost::setVolume(int handle, double volume) {
+    if (present()) sounds_->mixer()->setVolume(handle, volume);
+}
+
+bool DesktopHost::playing(int handle) const { return present() && sounds_->mixer()->playing(handle); }
+
+double DesktopHost::position(int handle) const { return present() ? sounds_->mixer()->position(handle) : 0; }
+
+double DesktopHost::now() const {
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+void DesktopHost::after(double seconds, std::function<void()> then) {
+    timers_.add(steadyTime() + seconds, std::move(then));
+}
+
+bool DesktopHost::openAddress(std::string_view url, std::string_view) {
+    return SDL_OpenURL(std::string(url).c_str()) == 0;
+}
+
+std::string DesktopHost::version() const { return TOBAL_VERSION; }
+
+std::string DesktopHost::language() const {
+    SDL_Locale* preferred = SDL_GetPreferredLocales();
+    const std::string first = preferred && preferred->language ? preferred->language : "en";
+    SDL_free(preferred);
+    return first;
+}
+
+void DesktopHost::keepAwake(bool on) {
+    if (on)
+        SDL_DisableScreenSaver();
+    else
+        SDL_EnableScreenSaver();
+}

@@ -1,0 +1,173 @@
+#include "host/files/PrivateFiles.h"
+
+#include <fcntl.h>
+#include <pwd.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <set>
+
+namespace {
+
+// Relative, and each part a plain name.
+bool staysInside(std::string_view path) {
+    if (path.empty() || path.find('\0') != std::string_view::npos) return false;
+    while (true) {
+        const size_t slash = path.find('/');
+        const std::string_view part = path.substr(0, slash);
+        if (part.empty() || part == "." || part == "..") return false;
+        if (slash == std::string_view::npos) return true;
+        path.remove_prefix(slash + 1);
+    }
+}
+
+std::string_view folderOf(std::string_view path) {
+    const size_t slash = path.rfind('/');
+    return slash == std::string_view::npos ? std::string_view() : path.substr(0, slash);
+}
+
+// A file that is being written stands beside the one that it will replace.
+constexpr std::string_view unfinished = ".new~";
+
+class Descriptor {
+  public:
+    Descriptor(const std::string& path, int flags) : number_(open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
+    ~Descriptor() {
+        if (number_ >= 0) close(number_);
+    }
+    Descriptor(const Descriptor&) = delete;
+    Descriptor& operator=(const Descriptor&) = delete;
+
+    bool write(std::string_view bytes) {
+        while (number_ >= 0 && !bytes.empty()) {
+            const ssize_t done = ::write(number_, bytes.data(), bytes.size());
+            if (done < 0 && errno == EINTR) continue;
+            if (done <= 0) return false;
+            bytes.remove_prefix(size_t(done));
+        }
+        return number_ >= 0;
+    }
+    bool flush() { return number_ >= 0 && fsync(number_) == 0; }
+
+  private:
+    int number_;
+};
+
+bool flushFolder(const std::string& path) { return Descriptor(path, O_RDONLY | O_DIRECTORY).flush(); }
+
+}  // namespace
+
+std::string FolderFiles::usualPlace() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    if (data && data[0] == '/') return std::string(data) + "/tobal";
+    const char* home = std::getenv("HOME");
+    if (!home || !home[0]) {
+        const passwd* user = getpwuid(getuid());
+        home = user ? user->pw_dir : "/tmp";
+    }
+    return std::string(home) + "/.local/share/tobal";
+}
+
+std::string FolderFiles::onDisk(std::string_view path) const {
+    return path.empty() ? folder_ : folder_ + "/" + std::string(path);
+}
+
+std::optional<std::string> FolderFiles::read(std::string_view path) {
+    if (!staysInside(path)) return {};
+    std::ifstream file(onDisk(path), std::ios::binary | std::ios::ate);
+    if (!file) return {};
+    const std::streamoff size = file.tellg();  // a folder has none
+    if (size < 0 || !std::filesystem::is_regular_file(onDisk(path))) return {};
+    std::string bytes(size_t(size), '\0');
+    file.seekg(0);
+    if (!file.read(bytes.data(), std::streamsize(bytes.size()))) return {};
+    return bytes;
+}
+
+// New folders are flushed too, or a power cut could take them away with the file.
+bool FolderFiles::makeFoldersFor(std::string_view path) const {
+    std::error_code fault;
+    if (!std::filesystem::create_directories(onDisk(folderOf(path)), fault)) return !fault;
+    for (std::string_view folder = folderOf(path); !folder.empty(); folder = folderOf(folder))
+        if (!flushFolder(onDisk(folderOf(folder)))) return false;
+    return true;
+}
+
+bool FolderFiles::replace(std::string_view path, std::string_view bytes) {
+    if (!staysInside(path) || !makeFoldersFor(path)) return false;
+    const std::string place = onDisk(path), next = place + std::string(unfinished);
+    bool written = false;
+    {
+        Descriptor file(next, O_WRONLY | O_CREAT | O_TRUNC);
+        written = file.write(bytes) && file.flush();
+    }
+    if (!written || std::rename(next.c_str(), place.c_str()) != 0) {
+        unlink(next.c_str());
+        return false;
+    }
+    return flushFolder(onDisk(folderOf(path)));
+}
+
+bool FolderFiles::move(std::string_view from, std::string_view to) {
+    if (!staysInside(from) || !staysInside(to) || !makeFoldersFor(to)) return false;
+    return std::rename(onDisk(from).c_str(), onDisk(to).c_str()) == 0 && flushFolder(onDisk(folderOf(to))) &&
+           flushFolder(onDisk(folderOf(from)));
+}
+
+bool FolderFiles::remove(std::string_view path) {
+    if (!staysInside(path)) return false;
+    return unlink(onDisk(path).c_str()) == 0 || errno == ENOENT;
+}
+
+std::vector<std::string> FolderFiles::list(std::string_view folder) {
+    std::vector<std::string> names;
+    if (!folder.empty() && !staysInside(folder)) return names;
+    std::error_code fault;
+    for (const auto& entry : std::filesystem::directory_iterator(onDisk(folder), fault)) {
+        const std::string name = entry.path().filename().string();
+        if (!name.ends_with(unfinished)) names.push_back(name);
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::optional<std::string> MemoryFiles::read(std::string_view path) {
+    const auto found = files_.find(path);
+    return found == files_.end() ? std::nullopt : std::optional(found->second);
+}
+
+bool MemoryFiles::replace(std::string_view path, std::string_view bytes) {
+    if (!staysInside(path)) return false;
+    files_.insert_or_assign(std::string(path), std::string(bytes));
+    return true;
+}
+
+bool MemoryFiles::move(std::string_view from, std::string_view to) {
+    const auto found = files_.find(from);
+    if (found == files_.end() || !staysInside(to)) return false;
+    std::string bytes = std::move(found->second);
+    files_.erase(found);
+    files_.insert_or_assign(std::string(to), std::move(bytes));
+    return true;
+}
+
+bool MemoryFiles::remove(std::string_view path) {
+    if (!staysInside(path)) return false;
+    if (const auto found = files_.find(path); found != files_.end()) files_.erase(found);
+    return true;
+}
+
+std::vector<std::string> MemoryFiles::list(std::string_view folder) {
+    const std::string start = folder.empty() ? "" : std::string(folder) + "/";
+    std::set<std::string> names;
+    for (auto file = files_.lower_bound(start); file != files_.end() && file->first.starts_with(start);
+         ++file)
+        names.insert(file->first.substr(start.size(), file->first.find('/', start.size()) - start.size()));
+    return {names.begin(), names.end()};
+}

@@ -1,0 +1,61 @@
+#include "host/headless/HeadlessHost.h"
+
+#include <cmath>
+
+#include "host/paint/Painter.h"
+
+HeadlessHost::HeadlessHost(std::unique_ptr<PrivateFiles> files) : files_(std::move(files)) {}
+HeadlessHost::~HeadlessHost() = default;
+
+void HeadlessHost::start(std::unique_ptr<Game> game) {
+    game_ = std::move(game);
+    game_->start();
+}
+
+void HeadlessHost::frames(int count) {
+    for (; count > 0 && !exitCode; --count) {
+        passed_ += 1 / stage().frameRate();
+        timers_.run(passed_);
+        stage().advance();
+    }
+}
+
+void HeadlessHost::moveTo(stage::Point point) { stage().pointerMoved(point); }
+
+void HeadlessHost::click(stage::Point point) { drag(point, point); }
+
+void HeadlessHost::drag(stage::Point from, stage::Point to) {
+    stage().pointerMoved(from);
+    stage().pointerPressed();
+    if (!(to == from)) {
+        frames();
+        stage().pointerMoved(to);
+        frames();
+    }
+    stage().pointerReleased();
+}
+
+void HeadlessHost::type(int key) {
+    stage().keyPressed(key);
+    stage().keyReleased(key);
+}
+
+bool HeadlessHost::writePng(const std::string& path, double scale) {
+    paint::Painter painter;
+    painter.keepPictures(false);
+    painter.setView(int(std::lround(stage::Stage::width * scale)),
+                    int(std::lround(stage::Stage::height * scale)), {scale, 0, 0, scale, 0, 0}, 0x000000ff);
+    painter.paint(stage().draw());
+    return painter.writePng(path);
+}
+
+void HeadlessHost::after(double seconds, std::function<void()> then) {
+    timers_.add(passed_ + seconds, std::move(then));
+}
+
+bool HeadlessHost::openAddress(std::string_view url, std::string_view) {
+    openedAddresses.emplace_back(url);
+    return true;
+}
+
+std::string HeadlessHost::version() const { return TOBAL_VERSION; }

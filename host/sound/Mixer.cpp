@@ -1,0 +1,125 @@
+#include "host/sound/Mixer.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace {
+
+constexpr double effectLength = 4;           // seconds: what is longer is decoded while it plays
+constexpr size_t effectSamples = 3'000'000;  // kept decoded, 12 MB
+constexpr double fadeTime = 0.006;           // seconds
+
+}  // namespace
+
+int Mixer::play(std::string_view name, double start, int times, double volume) {
+    const auto sound = movie_.sounds.find(name);
+    if (sound == movie_.sounds.end()) return 0;
+    Voice voice{.tape = open(name, sound->second),
+                .rounds = std::max(times, 1),
+                .start = std::clamp(start, 0.0, sound->second.seconds),
+                .length = sound->second.seconds,
+                .volume = float(volume),
+                .heard = start > 0 ? 0 : float(volume)};
+    if (!voice.tape) return 0;
+    voice.toDevice.reset(SDL_NewAudioStream(AUDIO_F32SYS, Uint8(voice.tape->channels()), voice.tape->rate(),
+                                            AUDIO_F32SYS, 2, rate_));
+    if (!voice.toDevice) return 0;
+    if (voice.start > 0) voice.tape->seek(voice.start);
+    const std::lock_guard turn(voicesTurn_);
+    voices_.emplace(++lastHandle_, std::move(voice));
+    return lastHandle_;
+}
+
+std::unique_ptr<Tape> Mixer::open(std::string_view name, const stage::SoundData& sound) {
+    if (sound.seconds > effectLength) return openStream(sound.ogg);
+    auto effect = effects_.find(name);
+    if (effect == effects_.end()) {
+        size_t samples = 0;
+        for (const auto& [other, decoded] : effects_) samples += decoded->samples.size();
+        if (samples > effectSamples) effects_.clear();  // those that play hold on to theirs
+        const auto decoded = decode(sound.ogg);
+        if (!decoded) return nullptr;
+        effect = effects_.emplace(name, decoded).first;
+    }
+    return openDecoded(effect->second);
+}
+
+void Mixer::stop(int handle) {
+    const std::lock_guard turn(voicesTurn_);
+    if (const auto voice = voices_.find(handle); voice != voices_.end()) {
+        voice->second.volume = 0;
+        voice->second.leaves = true;
+    }
+}
+
+void Mixer::setVolume(int handle, double volume) {
+    const std::lock_guard turn(voicesTurn_);
+    const auto voice = voices_.find(handle);
+    if (voice != voices_.end() && !voice->second.leaves) voice->second.volume = float(volume);
+}
+
+bool Mixer::playing(int handle) const {
+    const std::lock_guard turn(voicesTurn_);
+    const auto voice = voices_.find(handle);
+    return voice != voices_.end() && !voice->second.leaves;
+}
+
+double Mixer::position(int handle) const {
+    const std::lock_guard turn(voicesTurn_);
+    const auto found = voices_.find(handle);
+    if (found == voices_.end()) return 0;
+    const Voice& voice = found->second;
+    const double inAll = voice.start + voice.played;
+    return voice.length > 0 ? std::fmod(inAll, voice.length) : 0;
+}
+
+void Mixer::mix(float* stereo, int frames) {
+    std::fill_n(stereo, 2 * frames, 0.0f);
+    {
+        const std::lock_guard turn(voicesTurn_);
+        for (auto voice = voices_.begin(); voice != voices_.end();)
+            voice = add(voice->second, stereo, frames) ? std::next(voice) : voices_.erase(voice);
+    }
+    for (int i = 0; i < 2 * frames; ++i) stereo[i] = std::clamp(stereo[i], -1.0f, 1.0f);
+}
+
+bool Mixer::add(Voice& voice, float* stereo, int frames) {
+    std::array<float, 2048> part;
+    const float step = float(1 / (fadeTime * rate_));
+    while (frames > 0) {
+        const int wanted = std::min(frames, int(part.size()) / 2) * 2 * int(sizeof(float));
+        feed(voice, wanted);
+        const int bytes = SDL_AudioStreamGet(voice.toDevice.get(), part.data(), wanted);
+        const int got = std::max(bytes, 0) / (2 * int(sizeof(float)));
+        for (int i = 0; i < got; ++i) {
+            voice.heard += std::clamp(voice.volume - voice.heard, -step, step);
+            stereo[2 * i] += part[size_t(2 * i)] * voice.heard;
+            stereo[2 * i + 1] += part[size_t(2 * i + 1)] * voice.heard;
+        }
+        voice.played += double(got) / rate_;
+        stereo += 2 * got;
+        frames -= got;
+        if (bytes < wanted || (voice.leaves && voice.heard <= 0)) return false;
+    }
+    return true;
+}
+
+// Rounds follow one another without a gap, since the stream to the device never learns where one ends.
+void Mixer::feed(Voice& voice, int bytes) {
+    std::array<float, 4096> samples;
+    const int channels = voice.tape->channels();
+    int silentRounds = 0;
+    while (!voice.read && SDL_AudioStreamAvailable(voice.toDevice.get()) < bytes) {
+        const int frames = voice.tape->read(samples.data(), int(samples.size()) / channels);
+        if (frames > 0) {
+            silentRounds = 0;
+            SDL_AudioStreamPut(voice.toDevice.get(), samples.data(), frames * channels * int(sizeof(float)));
+        } else if (--voice.rounds > 0 && ++silentRounds < 2) {
+            voice.tape->seek(0);
+        } else {
+            voice.read = true;
+            SDL_AudioStreamFlush(voice.toDevice.get());
+        }
+    }
+}

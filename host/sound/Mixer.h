@@ -1,0 +1,53 @@
+#pragma once
+
+#include <SDL_audio.h>
+
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <string_view>
+
+#include "host/sound/Tape.h"
+#include "stage/Movie.h"
+
+// Plays the movie's sounds into one stereo stream. `mix` runs on the sound device's thread, all else on the
+// game's.
+class Mixer {
+  public:
+    Mixer(const stage::Movie& movie, int rate) : movie_(movie), rate_(rate) {}
+
+    // As stage::SoundOutput has them.
+    int play(std::string_view name, double start, int times, double volume);
+    void stop(int handle);
+    void setVolume(int handle, double volume);
+    bool playing(int handle) const;
+    double position(int handle) const;
+
+    void mix(float* stereo, int frames);
+
+  private:
+    struct Voice {
+        std::unique_ptr<Tape> tape;
+        std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> toDevice{nullptr,
+                                                                                  &SDL_FreeAudioStream};
+        int rounds;     // still to be read, the present one included
+        double start;   // of the first round, in seconds
+        double length;  // of a whole round
+        float volume;
+        float heard;          // the volume follows within moments, so that nothing clicks
+        double played = 0;    // seconds
+        bool read = false;    // to the end of the last round
+        bool leaves = false;  // stopped: ends as soon as it can't be heard
+    };
+    std::unique_ptr<Tape> open(std::string_view name, const stage::SoundData& sound);
+    bool add(Voice& voice, float* stereo, int frames);  // false when it has ended
+    void feed(Voice& voice, int bytes);
+
+    const stage::Movie& movie_;
+    const int rate_;
+    std::map<std::string, std::shared_ptr<const Decoded>, std::less<>> effects_;
+    mutable std::mutex voicesTurn_;
+    std::map<int, Voice> voices_;
+    int lastHandle_ = 0;
+};
