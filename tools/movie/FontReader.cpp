@@ -10,11 +10,11 @@ namespace {
 
 using stage::Path;
 
-// Latin with its accents, Cyrillic, and the signs that sentences need.
-constexpr std::pair<char32_t, char32_t> letters[] = {{0x20, 0x7e},     {0xa0, 0x17f},    {0x400, 0x45f},
-                                                     {0x490, 0x491},   {0x2010, 0x2015}, {0x2018, 0x201e},
-                                                     {0x2020, 0x2026}, {0x2030, 0x203a}, {0x20ac, 0x20ac},
-                                                     {0x2116, 0x2116}, {0x2122, 0x2122}, {0xfffd, 0xfffd}};
+// Latin with its accents, also as characters of their own, Cyrillic, and the signs that sentences need.
+constexpr std::pair<char32_t, char32_t> letters[] = {
+    {0x20, 0x7e},     {0xa0, 0x17f},    {0x300, 0x331},   {0x400, 0x45f},   {0x490, 0x491},
+    {0x2010, 0x2015}, {0x2018, 0x201e}, {0x2020, 0x2026}, {0x2030, 0x203a}, {0x20ac, 0x20ac},
+    {0x2116, 0x2116}, {0x2122, 0x2122}, {0xfffd, 0xfffd}};
 
 struct Pencil {
     Path path;
