@@ -67,7 +67,7 @@ class Packer {
 };
 
 // Reads what a Packer wrote. Whatever goes wrong, it goes on giving zeros and empty lists, and `fault` says
-// what was wrong first. No count takes more memory than the file has bytes left for it.
+// what was wrong first. A count that the rest of the file can't hold is a fault, and takes no memory.
 class Unpacker {
   public:
     explicit Unpacker(std::span<const uint8_t> bytes) : next_(bytes.data()), end_(next_ + bytes.size()) {}
@@ -95,10 +95,9 @@ class Unpacker {
         const uint64_t value = take();
         return int64_t(value >> 1 ^ (0 - (value & 1)));
     }
-    // How many things follow that take at least one byte for `perByte` of them.
-    size_t takeCount(size_t perByte = 1) {
+    size_t takeCount() {  // of things that take a byte each at least
         const uint64_t count = take();
-        if (count / perByte <= left()) return size_t(count);
+        if (count <= left()) return size_t(count);
         return fail("a count is too large"), 0;
     }
 
