@@ -1,0 +1,41 @@
+#include "engine/walk/CostumePart.h"
+
+#include "engine/core/Engine.h"
+#include "engine/core/UpperCase.h"
+#include "engine/model/ConditionCodes.h"
+#include "engine/model/Facings.h"
+
+namespace {
+
+bool holds(const CostumePart::Test& test, const Clip* clip) {
+    if (test.test == HAVE) return Engine::HasFlag(test.argument);
+    if (test.test == DONTHAVE) return !Engine::HasFlag(test.argument);
+    if (test.test != FLIP) return true;
+    if (!clip) return false;
+    if (test.argument == POSITIVE) return clip->scaleX() >= 0;
+    return test.argument != NEGATIVE || clip->scaleX() <= 0;
+}
+
+}  // namespace
+
+CostumePart::CostumePart(std::string_view moviePath, std::string_view condition)
+    : MoviePath(moviePath), FlagName(condition) {
+    parseCondition();
+}
+
+void CostumePart::parseCondition() {
+    Branches.clear();
+    for (const std::string& term : Engine::Split(FlagName, ";")) {
+        const size_t at = term.find('@');
+        if (at == term.npos)
+            Branches.add({std::string(HAVE), upperCase(term)});
+        else
+            Branches.add({term.substr(0, at), upperCase(term.substr(at + 1))});
+    }
+}
+
+bool CostumePart::CheckConditions(const Clip* clip) const {
+    for (const Test& test : Branches)
+        if (!holds(test, clip)) return false;
+    return true;
+}
