@@ -61,6 +61,12 @@ int firstNamed(const Body& body) {
     return int(named - body.children.begin());
 }
 
+// A file of poses and acts for other figures is no clip itself.
+bool onlyLends(const Body& body) {
+    return !(body.poses.empty() && body.acts.empty()) && body.children.empty() && body.segments.empty() &&
+           body.texts.empty() && body.areas.empty() && !body.puppet;
+}
+
 // Nothing can tell such a child from its neighbours.
 bool isStill(const Child& child) {
     return child.kind == Child::Kind::Draw && child.name.empty() && child.keys.empty() &&
@@ -74,8 +80,10 @@ Baker::Baker(const Content& content, const Drawings& drawings, Library& library,
     : content_(content), drawings_(drawings), library_(library), mistakes_(mistakes) {}
 
 void Baker::bakeAll() {
-    for (const auto& [name, body] : content_) library_.reserve(name);
-    for (const auto& [name, body] : content_) bake(body, name, *library_.find(name));
+    for (const auto& [name, body] : content_)
+        if (!onlyLends(body)) library_.reserve(name);
+    for (const auto& [name, body] : content_)
+        if (const uint32_t* index = library_.find(name)) bake(body, name, *index);
     for (const auto& [clip, place] : inventory_) fitIntoBox(library_, clip, place);
 }
 

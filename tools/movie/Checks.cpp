@@ -169,13 +169,15 @@ void printAreas(const stage::Movie& movie, const ClipDef& clip, std::string& tex
 
 void checkClips(const Content& content, const Library& library, Mistakes& mistakes) {
     for (const auto& [name, body] : content)
-        ClipCheck(library.movie, body, library.movie.clips[*library.find(name)], mistakes).run("");
+        if (const uint32_t* clip = library.find(name))
+            ClipCheck(library.movie, body, library.movie.clips[*clip], mistakes).run("");
 }
 
 void printRooms(const Content& content, Library& library) {
     for (const auto& [name, body] : content) {
-        const ClipDef& clip = library.movie.clips[*library.find(name)];
-        if (!isRoom(name, clip)) continue;
+        const uint32_t* index = library.find(name);
+        if (!index || !isRoom(name, library.movie.clips[*index])) continue;
+        const ClipDef& clip = library.movie.clips[*index];
         std::string tree, areas;
         printTree(library.movie, clip, 0, tree);
         printAreas(library.movie, clip, areas);

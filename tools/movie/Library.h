@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <map>
 #include <string>
@@ -48,8 +47,8 @@ struct Sprite {
     stage::Pose pose;
 };
 
-// Back to front. Things that never stand side by side may share an order.
-using Order = std::array<int, 7>;
+// Back to front, compared number by number. Things that never stand side by side may share an order.
+using Order = std::vector<int>;
 
 // Gathers a clip's sprites frame by frame and makes tracks of them: the same thing on the next frame is the
 // same child.

@@ -32,7 +32,11 @@ bool sameLimb(const std::string& a, const std::string& b) {
 // A planted part and the one or two bones above it that turn to let it reach the ground.
 class Limb {
   public:
-    Limb(const Part& drawing, const std::string& name) : drawing_(drawing), chain_(chainTo(drawing, name)) {
+    Limb(const Part& drawing, std::string name) : drawing_(drawing), chain_(chainTo(drawing, name)) {
+        if (chain_.empty() && name.starts_with("foot")) {  // the leg is one piece
+            name.replace(0, 4, "leg");
+            chain_ = chainTo(drawing, name);
+        }
         if (chain_.empty()) return;
         sole_.paths = Library::paths(*chain_.back());
         stage::measure(sole_);

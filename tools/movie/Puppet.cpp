@@ -146,20 +146,32 @@ void Puppet::place(const Pose& pose, const Stand& stand, const Where& where, Row
         one.sprite.pose.visible = !stand.hidden;
         if (skew > 15)
             mistakes_.add(where, "a turned part is squashed too much by the scale of what it hangs on");
-        rows.put({stand.layer[0], stand.layer[1], stand.layer[2], view->number, one.order[0], one.order[1],
-                  one.order[2]},
-                 stand.frame, std::move(one.sprite));
+        rows.put(inClip(stand, *view, one.order), stand.frame, std::move(one.sprite));
     }
+}
+
+Order Puppet::inClip(const Stand& stand, const View& view, const Order& order) {
+    Order whole{stand.layer[0], stand.layer[1], stand.layer[2], view.number};
+    whole.insert(whole.end(), order.begin(), order.end());
+    return whole;
+}
+
+// A part that a pose puts over or under another one takes everything on it along.
+void Puppet::move(const View& view, const PartState& state, Order& order) {
+    const bool over = !state.over.empty();
+    const auto range = view.range.find(over ? state.over : state.under);
+    if (range != view.range.end())
+        order.insert(order.begin(), {over ? range->second.second : range->second.first, over ? 1 : -1});
 }
 
 Order Puppet::orderAt(const Pose& pose, std::string_view part, bool behind, const Stand& stand,
                       int number) const {
     const View* view = viewOf(pose.view);
-    const auto range = view ? view->range.find(part) : decltype(view->range.find(part)){};
-    const bool known = view && range != view->range.end();
-    const int at = !known ? 0 : behind ? range->second.first : range->second.second;
-    return {stand.layer[0],  stand.layer[1], stand.layer[2], view ? view->number : 0, at,
-            behind ? -2 : 2, number};
+    const auto range = view->range.find(part);
+    Order order{behind ? range->second.first : range->second.second, behind ? -2 : 2, number};
+    const std::vector<const Part*> chain = chainTo(*view->drawing, part);
+    for (size_t i = chain.size() - 1; i > 0; i--) move(*view, pose.part(chain[i]->name), order);
+    return inClip(stand, *view, order);
 }
 
 void Puppet::walk(Walk& walk, const Part& part, const Matrix& matrix, double stretch, double alpha,
@@ -211,14 +223,7 @@ void Puppet::placePart(Walk& walk, const Part& part, int order, const Matrix& ar
     } else {
         this->walk(walk, *shown, matrix, state.stretch, alpha, still);
     }
-    const std::string& other = state.over.empty() ? state.under : state.over;
-    const auto range = walk.view.range.find(other);
-    if (other.empty() || range == walk.view.range.end()) return;
-    for (size_t i = first; i < walk.placed.size(); i++) {
-        std::array<int, 3>& place = walk.placed[i].order;
-        place = state.over.empty() ? std::array{range->second.first, -1, place[0]}
-                                   : std::array{range->second.second, 1, place[0]};
-    }
+    for (size_t i = first; i < walk.placed.size(); i++) move(walk.view, state, walk.placed[i].order);
 }
 
 uint32_t Puppet::blinkingEyes(const Part& part, const Part& open, const std::string& word) {
@@ -290,7 +295,7 @@ uint32_t Puppet::namedPart(const View& view, const Part& part, const std::string
         for (Placed& one : placed) {
             one.sprite.pose = poseOf(one.matrix);
             one.sprite.pose.alpha = float(one.alpha);
-            rows.put({0, 0, 0, one.order[0], one.order[1], one.order[2]}, int(i + 1), std::move(one.sprite));
+            rows.put(one.order, int(i + 1), std::move(one.sprite));
         }
     }
     clip.tracks = rows.tracks();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <string>
 #include <utility>
@@ -32,12 +33,12 @@ class Puppet {
         std::array<int, 3> layer{};  // the first places of the clip's order
     };
     void place(const Pose& pose, const Stand& stand, const Where& where, Rows& rows);
-    // Just in front of a part, or behind it, for what is fastened to it.
+    // Just in front of a part that the view has, or behind it, for what is fastened to it.
     Order orderAt(const Pose& pose, std::string_view part, bool behind, const Stand& stand, int number) const;
 
   private:
     struct Placed {
-        std::array<int, 3> order;
+        Order order;  // inside the figure
         Sprite sprite;
         stage::Matrix matrix;
         double alpha;
@@ -57,6 +58,8 @@ class Puppet {
         std::vector<Placed> placed;
     };
     const View* viewOf(const std::string& name) const;
+    static Order inClip(const Stand& stand, const View& view, const Order& order);
+    static void move(const View& view, const PartState& state, Order& order);
     void number(View& view, const Part& part, int& next);
     const Part* picture(const Part& part, const std::string& word) const;
     bool shows(const Part& part, const std::string& word) const;
