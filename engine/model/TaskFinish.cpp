@@ -51,7 +51,8 @@ void stopClip(Clip* clip) {
 // Whoever reports from outside the tick is the clip itself, a sound or a click. During the task's own start
 // it may be the clip, too: when the label's first frame is also its last.
 void stopReportingClip(const Task& task) {
-    if (!task.AniMovieTarget || !isPlayTask(task)) return;
+    const bool plays = isPlayTask(task) || (task.SubType == GRAPH_LABEL && task.WaitMode == WAIT);
+    if (!task.AniMovieTarget || !plays) return;
     if (task.WaitMode == WAIT ? !Engine::ProcessingExitFrame || task.State == Task::Ready
                               : !Engine::ProcessingExitFrame && Engine::NewVersion > task.StartFrame)
         stopClip(task.AniMovieTarget);
