@@ -31,8 +31,10 @@ class Inventario : public Resettable<Inventario> {
     static int boxOfItem(const Item* item);  // -1: not shown
     static void hideBorders();
     static void refreshBoxCaptions();
+    static void showBoxCaption(int box);
 
     // Picking up and dropping
+    static void onBoxPress(int box, stage::Event& event);
     static void startDrag(int box, bool forced = false);
     static bool canDrag(const Item* item);
     static void checkDraggedAllowed();
