@@ -89,6 +89,7 @@ class Task : public stage::Object {
     void RunTimer();
     void PauseTimer();
     void StopTimer();
+    void HideTimer();
     std::string TimerText() const;  // minutes and seconds
     void StopAfterTrigger();
 

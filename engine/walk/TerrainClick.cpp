@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "app/Main.h"
-#include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
 #include "engine/core/UpperCase.h"
 #include "engine/model/ClipMarks.h"
@@ -11,6 +10,7 @@
 #include "engine/model/Task.h"
 #include "engine/walk/MovieCharacter.h"
 #include "engine/walk/PathFinder.h"
+#include "engine/walk/Walking.h"
 
 namespace {
 
@@ -42,19 +42,6 @@ void placeAt(MovieCharacter& walker, Point target) {
     Engine::SortDepths();
 }
 
-// He stays where he is. False, to be handed on.
-bool refuse(MovieCharacter& walker) {
-    Task* walk = std::exchange(walker.WalkTask, nullptr);
-    if (!walk) return false;
-    if (walk->WalkOption) {
-        Engine::StopAllTasks(walk->Flow);
-    } else {
-        Engine::AddFlag(NOT_WALKABLE);
-        walk->Finish();
-    }
-    return false;
-}
-
 bool isOnGround(const Scene& scene, Point point) {
     if (!scene.WalkBounds) return false;
     const Rect& bounds = *scene.WalkBounds;
@@ -84,6 +71,14 @@ std::vector<Point> withHalfSteps(const std::vector<Point>& path) {
 
 }  // namespace
 
+void refuseWalk(MovieCharacter& walker) {
+    Task* walk = std::exchange(walker.WalkTask, nullptr);
+    if (!walk) return;
+    if (walk->WalkOption) return Engine::StopAllTasks(walk->Flow);
+    Engine::AddFlag(NOT_WALKABLE);
+    walk->Finish();
+}
+
 bool EngineWalk::ProcessTerrainClick(double x, double y, MovieCharacter* walker) {
     Scene* scene = Engine::curScene;
     if (!scene) return false;
@@ -100,7 +95,8 @@ bool EngineWalk::ProcessTerrainClick(double x, double y, MovieCharacter* walker)
     }
     if (!isOnGround(*scene, {x, y})) {
         Main::Log("Punto destino no cae dentro del Terreno!!!!");
-        return refuse(*walker);
+        refuseWalk(*walker);
+        return false;
     }
 
     walker->MouseX = x;
@@ -121,7 +117,8 @@ bool EngineWalk::ProcessTerrainClick(double x, double y, MovieCharacter* walker)
 
     if (!walker->fPath.empty()) return true;
     Main::Log("MovieCharacter.fPath==null");
-    return refuse(*walker);
+    refuseWalk(*walker);
+    return false;
 }
 
 void EngineWalk::ComputePath(MovieCharacter* walker) {
@@ -141,5 +138,4 @@ void EngineWalk::ComputePath(MovieCharacter* walker) {
     walker->swWalking = true;
     walker->curWalking = int(walker->fPath.size()) - 1;
     AddWalkingCharacter(walker);
-    if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) ShowWalkGrid();
 }

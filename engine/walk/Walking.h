@@ -8,3 +8,6 @@ class MovieCharacter;
 
 // How he stands once he no longer walks: as his last step led, or as before when he has taken none.
 std::string standingMode(const MovieCharacter& character);
+
+// He stays where he is, and the friend that wanted him to walk ends, or learns it by a flag.
+void refuseWalk(MovieCharacter& walker);
