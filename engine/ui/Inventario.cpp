@@ -131,8 +131,8 @@ void Inventario::addBox(Clip* clip, std::string_view row) {
 
     for (const std::string_view name : {"txtCounter", "mcBorde", "mcShowBox", "mcDragBox"})
         if (Clip* part = clip->child(name)) part->setMouse(false);  // only the plate takes it
-    for (const std::string_view name : {"txtCounter", "mcBorde", "mcFondo"}) hide(clip->child(name));
-    hide(dragged->child("mcBorder"));
+    for (const std::string_view name : {"txtCounter", "mcBorde", "mcFondo", "mcDragBox"})
+        hide(clip->child(name));  // the copy at rest is the one that is seen
     hide(Main::child("mcMsgInvBorde"));
     dragged->setPosition(rest->x(), rest->y());
     dragged->setScaleX(rest->scaleX());
@@ -200,19 +200,12 @@ void Inventario::showBoxCaption(int box) {
         Engine::ShowPopUp(shown.BoxItem->Description(), childOf(shown.mc, "mcFondo"), INVENTORY_LABEL, "A");
 }
 
-// When nothing is picked up, of the box under the pointer; else of those that the picked-up item covers
 void Inventario::refreshBoxCaptions() {
     if (Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::WalkBlocked) return;
-    const Clip* dragged = BoxDragged >= 0 ? Boxes[size_t(BoxDragged)].DragClip.get() : nullptr;
-    const Clip* draggedArea = childOf(dragged, "mcDrag");
-    for (size_t i = 0; i < Boxes.size(); ++i) {
-        const InventoryBox& box = Boxes[i];
-        if (!box.BoxItem || !box.mc->visible()) continue;
-        const Clip* area = childOf(box.ShowClip, "mcDrag");
-        const bool covered = Dragging ? area && draggedArea && area->hits(*draggedArea)
-                                      : box.ShowBox->hitsShape(Main::_stage->pointer());
-        if (covered) showBoxCaption(int(i));
-    }
+    if (Dragging) return showBoxCaption(BoxDragged);
+    for (size_t i = 0; i < Boxes.size(); ++i)
+        if (Boxes[i].mc->visible() && Boxes[i].ShowBox->hitsShape(Main::_stage->pointer()))
+            showBoxCaption(int(i));
 }
 
 void EngineInterface::ProcessInventoryMouse() {
