@@ -53,6 +53,7 @@ class EngineInterface {
                           bool second = false, std::string_view alignment = {});  // false: a panel stays
     static bool HidePopUp(std::string_view kind = {}, bool second = false);       // false: a panel stays
     static void HidePopUps(bool second = false);
+    static void RestorePopUps();                   // as a saved game has recorded them
     static Rect GetVisibleRect(const Clip* clip);  // on the stage
     static void ClampPopUp(Clip* popUp);
     static void ShowPanel(Task* task);
