@@ -61,6 +61,9 @@ class Main : public Resettable<Main> {
     FIELD(Operation, setupMovieCharacters, [] {});
     FIELD(Operation, registerTerrainMaps, [] {});
     FIELD(Operation, registerObjectShapes, [] {});
+    // Takes what a developer's run has found out, some lines at a time. False: nobody keeps it.
+    FIELD(std::function<bool(const std::string& lines)>, exportLines,
+          [](const std::string&) { return false; });
 
     FIELD(Operation, tellSaveFailed, [] {});  // to the player, once a failed save
 

@@ -135,6 +135,8 @@ class Movie {
     std::map<std::string, std::array<std::string, languageCount>, std::less<>> texts;  // "inicio.hola"
     // By scene clip: the tree of named clips, for saved games, and the areas, for walk grids.
     std::map<std::string, uint64_t, std::less<>> treePrints, areaPrints;
+    // The game's own notes on the rooms, which come in a file of their own: the game has to run to make them.
+    std::string walkGrids;
 
     const ClipDef* find(std::string_view className) const;
     void index();  // call after the clips have changed
