@@ -9,6 +9,8 @@
 #include "engine/core/Types.h"
 #include "engine/ui/Block.h"
 
+class Task;
+
 // Runs dialogues, block by block. There is one, Engine::DialogAdmin; a TALK task gives it the first block's
 // name.
 class BlockAdmin : public stage::Object {
@@ -20,7 +22,9 @@ class BlockAdmin : public stage::Object {
     void RunDialog();                             // once a frame
     void tickTimers();
     void nextBlock(std::string_view target = {});
+    void endDialog();  // when it has come to its end; QuitDialog breaks it off
     void QuitDialog();
+    void showWindow(bool shown);
     bool AdjustPanelPosition();  // until set, Main::dialogOptionDefault
     void setAdjustPanelPosition(bool on) { adjustPanelPosition = on; }
 
@@ -41,5 +45,7 @@ class BlockAdmin : public stage::Object {
     std::string State = "D";
 
   private:
+    void finishLine(Task& task);
+
     std::optional<bool> adjustPanelPosition;
 };
