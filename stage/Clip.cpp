@@ -32,7 +32,7 @@ Clip::State::State(Stage::State& itsStage, const Timeline* itsTimeline, const Sh
 
 Clip::State::~State() {
     for (const Ref<Clip>& child : children) of(*child).parent = nullptr;
-    if (extras && extras->mask) --of(*extras->mask).masks;
+    if (extras && extras->mask) setMask(nullptr);
     if (!stage) return;
     if (before) before->after = after;
     if (after) after->before = before;

@@ -29,7 +29,7 @@ class Clip final : public Counted {
     const std::string& name() const;  // the instance name
     void setName(std::string name);
     const std::string& className() const;  // empty for shapes and for clips made empty
-    Stage& stage() const;
+    Stage& stage() const;                  // only while there is one
     Clip* parent() const;
     bool onStage() const;  // in the tree under the root
 

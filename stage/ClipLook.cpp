@@ -10,9 +10,8 @@ namespace stage {
 
 void Clip::State::changed() {
     if (!stage || stage->lookStale) return;
-    for (const State* at = this; at; at = at->parent ? &of(*at->parent) : nullptr) {
-        // A mask shapes what is seen, hidden or not.
-        if (at->masks) break;
+    // A mask shapes what is seen, wherever it stands and hidden or not.
+    for (const State* at = this; at && stage->masksInUse == 0; at = at->parent ? &of(*at->parent) : nullptr) {
         if (!at->visible) return;
     }
     stage->lookStale = true;
@@ -68,12 +67,13 @@ void Clip::setMask(Clip* mask) {
 }
 
 void Clip::State::setMask(Clip* mask) {
-    if (mask == clip->mask() || mask == clip) return;
+    if (mask == (extras ? extras->mask.get() : nullptr) || mask == clip) return;
     Ref<Clip>& mine = more().mask;
     if (mine) --of(*mine).masks;
-    mine = mask;
     if (mask) ++of(*mask).masks;
+    if (stage) stage->masksInUse += int(mask != nullptr) - int(mine != nullptr);
     if (stage) stage->lookStale = true;
+    mine = mask;
 }
 
 double Clip::width() const { return state_->box(state_->matrix()).width; }

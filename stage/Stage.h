@@ -39,7 +39,8 @@ class Stage {
     uint64_t frameNumber() const;
 
     // Frame scripts: by kind for the marks that stand in the movie, by class and frame for all others.
-    // They run each time a playhead arrives on the frame; marks first.
+    // They run each time a playhead arrives on the frame; marks first. A second handler of a kind, or script
+    // of a frame, takes the place of the first.
     using MarkHandler = std::function<void(Clip& clip, const std::string& argument)>;
     using FrameScript = std::function<void(Clip& clip)>;
     void handleMark(std::string_view kind, MarkHandler handler);

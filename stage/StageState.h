@@ -73,6 +73,7 @@ struct Stage::State {
     Drawing drawing, nextDrawing;
     uint64_t drawnVersion = 0;
     bool lookStale = true, areasShown = false;
+    int masksInUse = 0;
     std::vector<Clip::State::Drawn*> drawn;  // what pens may have changed
     // Shapes of pens that are gone, to be used again: a host knows a shape by its address and version.
     std::vector<std::unique_ptr<Clip::State::Drawn>> spareDrawn;

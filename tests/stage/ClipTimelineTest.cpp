@@ -178,6 +178,27 @@ TEST(ClipTimeline, WhatCodeSetsStaysSetWhileTheTimelineMovesTheRest) {
     EXPECT_EQ(ball->y(), 10);
 }
 
+TEST(ClipTimeline, ATrackIsMaskedByItsNeighbourUntilCodeDecides) {
+    MovieBuilder builder;
+    builder.clip("Part").box({0, 0, 10, 10});
+    builder.clip("Main", 3)
+        .child("Part", "window", {}, 1, 2)
+        .child("Part", "view")
+        .maskedBy("window")
+        .child("Part", "other")
+        .maskedBy("window");
+    const Movie movie = builder.build();
+    Stage stage(movie);
+    Clip* root = stage.setRoot("Main");
+    EXPECT_EQ(root->child("view")->mask(), root->child("window"));
+    root->child("other")->setMask(nullptr);
+    stage.advance();
+    EXPECT_EQ(root->child("view")->mask(), root->child("window"));
+    EXPECT_EQ(root->child("other")->mask(), nullptr);
+    stage.advance();
+    EXPECT_EQ(root->child("view")->mask(), nullptr);
+}
+
 std::string names(const Clip& clip) {
     std::string all;
     for (int i = 0; i < clip.childCount(); ++i) all += clip.childAt(i)->name() + " ";

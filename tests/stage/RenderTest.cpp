@@ -113,6 +113,12 @@ TEST_F(RenderTest, AMaskCutsAndIsNotPaintedItself) {
     one->setVisible(true);
     one->setX(10);
     EXPECT_EQ(draw(), "10 (0.5: 20 21 ) ");
+
+    one->setMask(two->child("inner"));
+    two->setVisible(false);
+    EXPECT_EQ(draw(), "[21 | 10 ] ");
+    two->setX(25);  // moves the mask, hidden as it is
+    EXPECT_EQ(draw(), "[26 | 10 ] ");
 }
 
 TEST_F(RenderTest, LettersHaveTheirGlowBehindThem) {
