@@ -84,7 +84,32 @@ void Baker::bakeAll() {
         if (!onlyLends(body)) library_.reserve(name);
     for (const auto& [name, body] : content_)
         if (const uint32_t* index = library_.find(name)) bake(body, name, *index);
+    if (holdItself()) return;
     for (const auto& [clip, place] : inventory_) fitIntoBox(library_, clip, place);
+}
+
+bool Baker::holdItself() {
+    enum State : uint8_t { New, Open, Done };
+    std::vector<State> states(library_.movie.clips.size(), New);
+    bool found = false;
+    auto visit = [&](auto&& self, uint32_t index) -> void {
+        states[index] = Open;
+        const stage::ClipDef& clip = library_.movie.clips[index];
+        for (const Track& track : clip.tracks) {
+            if (track.makes == Track::Makes::Shape) continue;
+            if (states[track.index] == New) self(self, track.index);
+            if (states[track.index] != Open) continue;
+            const auto file = content_.find(clip.name.substr(0, clip.name.find('.')));
+            mistakes_.add(
+                file == content_.end() ? Where{clip.name, 0} : file->second.where,
+                "the clip holds \"" + library_.movie.clips[track.index].name + "\", which holds it");
+            found = true;
+        }
+        states[index] = Done;
+    };
+    for (uint32_t i = 0; i < states.size(); i++)
+        if (states[i] == New) visit(visit, i);
+    return found;
 }
 
 void Baker::bake(const Body& body, const std::string& className, uint32_t index) {
@@ -199,8 +224,13 @@ void Baker::placeFigure(Timeline& timeline) {
     for (size_t i = 0; i < body.children.size(); i++)
         if (body.children[i].kind == Child::Kind::Figure && !body.children[i].body) layer = int(i);
     Puppet* puppet = puppetOf(body);
-    Acting acting{nullptr, {&body},       puppet, 1, timeline.frames, true, timeline.frames == 1,
-                  false,   {layer, 1, 0}, nullptr};
+    Acting acting;
+    acting.clips = {&body};
+    acting.puppet = puppet;
+    acting.last = timeline.frames;
+    acting.layer = {layer, 1, 0};
+    acting.named = true;
+    acting.stops = timeline.frames == 1;
     if (puppet && &puppet->home() != &body) acting.clips.push_back(&puppet->home());
     if (body.act) {
         acting.text = &*body.act;
@@ -252,7 +282,7 @@ void Baker::act(Timeline& timeline, const Acting& acting) {
         stand.held = held || (acting.stops && frame == acting.last);
         if (acting.child) {
             const Place place =
-                placeFrom(acting.child->place, placeAt(acting.child->keys, frame - acting.first + 1));
+                placeFrom(acting.child->place, placeAt(acting.child->keys, frame - acting.counted + 1));
             stand.matrix = matrixOf(place);
             stand.alpha = place.alpha, stand.hidden = place.hidden;
         } else {
@@ -286,6 +316,11 @@ void Baker::placeChildren(Timeline& timeline, const std::vector<Child>& children
     // `step` says which place of the order counts the children.
     for (size_t i = 0; i < children.size(); i++) {
         const Child& child = children[i];
+        const int needed = std::max(lastOf(child.keys), child.frames.empty() ? 1 : child.frames.back().last);
+        if (needed > last - first + 1)
+            mistakes_.add(child.where, "frame " + std::to_string(needed) +
+                                           " lies behind the last one here, " +
+                                           std::to_string(last - first + 1));
         std::array<int, 3> own = layer;
         own[size_t(step)] += int(i);
         if (step == 2 && layer[0] < textLayer) own[1] = child.behind ? 0 : 2;
@@ -335,18 +370,17 @@ void Baker::placeChild(Timeline& timeline, const Child& child, int first, int la
         if (!child.body) return;  // it only says where the clip's own figure stands
         Puppet* puppet = puppetOf(*child.body);
         if (!puppet) return;
-        const int from = child.frames.empty() ? first : first - 1 + child.frames.front().first;
-        const int to = child.frames.empty() ? last : std::min(last, first - 1 + child.frames.back().last);
-        act(timeline, {&*child.body->act,
-                       {child.body.get(), &puppet->home(), &timeline.body},
-                       puppet,
-                       from,
-                       to,
-                       false,
-                       false,
-                       false,
-                       layer,
-                       &child});
+        if (!child.on.empty()) mistakes_.add(child.where, "a figure can't be fastened to a part");
+        Acting acting;
+        acting.text = &*child.body->act;
+        acting.clips = {child.body.get(), &puppet->home(), &timeline.body};
+        acting.puppet = puppet;
+        acting.first = child.frames.empty() ? first : first - 1 + child.frames.front().first;
+        acting.last = child.frames.empty() ? last : std::min(last, first - 1 + child.frames.back().last);
+        acting.layer = layer;
+        acting.child = &child;
+        acting.counted = first;
+        act(timeline, acting);
         return;
     }
     Sprite sprite;

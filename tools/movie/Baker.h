@@ -34,17 +34,21 @@ class Baker {
 
     // A figure's pose on each frame of an act. `on` is where the figure stands in the clip.
     struct Acting {
-        const ActText* text;
+        const ActText* text = nullptr;
         std::vector<const Body*> clips;  // that know its poses
-        Puppet* puppet;
-        int first, last;
-        bool named, stops, loops;
-        std::array<int, 3> layer;
-        const Child* child;                           // for a figure that is a child; its own keys move it
+        Puppet* puppet = nullptr;
+        int first = 1, last = 1;
+        std::array<int, 3> layer{};
+        bool named = false;  // parts that scripts address bear their names
+        bool stops = false;  // the clip stops on the last frame
+        bool loops = false;
         const std::vector<Child>* looping = nullptr;  // what goes round with a loop
+        const Child* child = nullptr;                 // for a figure that is a child; its own keys move it
+        int counted = 1;                              // the frame from which those keys count
     };
     void act(Timeline& timeline, const Acting& acting);
     Puppet* puppetOf(const Body& user);
+    bool holdItself();  // any clips, directly or through others; notes which
     uint32_t loopingAct(const Timeline& timeline, Acting acting, int frames);
 
     bool make(const Timeline& timeline, const Child& child, Sprite& sprite);

@@ -65,8 +65,9 @@ bool Compiler::run() {
     readSounds();
     Baker(content_, drawings, library_, mistakes_).bakeAll();
     checkClips(content_, library_, mistakes_);
+    if (mistakes_.any()) return false;
     printRooms(content_, library_);
-    return !mistakes_.any();
+    return true;
 }
 
 void Compiler::readSounds() {
