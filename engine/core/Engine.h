@@ -19,6 +19,8 @@ class Engine : public EngineState, public EngineWalk, public EngineInterface, pu
     // Start-up
     static void InitEngine();  // on the game frame, once
     static void InitNativeApp();
+    static void AddLoaderListeners();  // until a game begins
+    static void RemoveLoaderListeners();
     static void AddMouseListenersEngine();
     static void RemoveMouseListenersEngine();
     static void ReadAppVersion();
@@ -62,7 +64,6 @@ class Engine : public EngineState, public EngineWalk, public EngineInterface, pu
     // The mouse on the stage
     static void OnStageMouseDown(stage::Event* event = nullptr);
     static void OnStageMouseUp(stage::Event& event);
-    static void OnStageMouseMove(stage::Event& event);
     static void OnKeyDown(stage::Event& event);
     static void ClosePanel(bool endFriend);
     static void ClosePanelFreeFlow(bool endFriend);
@@ -143,7 +144,8 @@ class Engine : public EngineState, public EngineWalk, public EngineInterface, pu
     static void PauseGame();
     static void RestartGame();
     static void FinishGame(bool stopSounds = true);
-    static void StopEngine();  // for good
+    static void StopEngine();   // for good
+    static void StopTicking();  // the same for its frames alone
     static void SetAllBlocks(bool value);
     static void PauseFlows(bool pause);
     static void PauseWalking();
@@ -163,7 +165,9 @@ class Engine : public EngineState, public EngineWalk, public EngineInterface, pu
     static void LinkMovieCharacter(Item* characterItem);
     static MovieCharacter* FindMovieCharacter(std::string_view clipName);
     static MovieCharacter* FindWalkingCharacterOfMouse();
+    static void DetectWalkLabels(MovieCharacter* character, Clip* clip);  // which ways his art can walk
     static std::string GetFacingToTarget(Clip* character, Clip* target);  // FRONT, BACK, LEFT or RIGHT
+    static std::string GetFacingToTarget(Clip* character, const Item* target);
     static void OnMenuSceneClick(stage::Event& event);
 
     // Mini-games, data slots, tips

@@ -187,9 +187,16 @@ class EngineState : public Resettable<EngineState> {
     FIELD(bool, AutoSaveSetupRunning);
     FIELD(bool, AppDeactivate);
     FIELD(bool, BackOnActivate);
+    FIELD(bool, SaveWhenPaused);         // the player has left the game
+    FIELD(double, RateBeforeMenu, 25);   // of the stage, when the menu opened during loading
+    FIELD(double, LastBackKeyTime, -1);  // seconds
+    FIELD(bool, BackKeyRepeat);
+    FIELD(bool, EscapeHeld);
     FIELD(bool, DevPauseClick);
     FIELD(bool, AdShowing);
     FIELD(bool, AdTimedOut);
+    FIELD(int, AdTimer);  // counts the timers that were started
+    FIELD(bool, AdTimerRunning);
     FIELD(bool, ShareAllowed);
 
     // The player's settings

@@ -14,3 +14,7 @@ struct Cell {
     int row = 0, col = 0;
     bool operator==(const Cell&) const = default;
 };
+
+// Opens the cells that the list tells to, and leaves the others as they are.
+void openCells(const WalkRunList& runs, WalkGrid& grid);
+WalkRunList runsOf(const WalkGrid& grid);  // the list that opens the same cells

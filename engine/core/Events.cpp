@@ -1,0 +1,39 @@
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Item.h"
+#include "engine/walk/MovieCharacter.h"
+
+// An event tells the costume parts of items and characters to look at their conditions again. Its name only
+// says on which occasion.
+
+namespace {
+
+template <class Wearer>
+void refresh(Wearer* wearer) {
+    if (!wearer->Disfraces.empty()) wearer->ApplyDisfraces();
+}
+
+}  // namespace
+
+void Engine::RegisterAnimatedItem(Item* item) {
+    for (const Item* known : ConditionalItems)
+        if (known->ID == item->ID) return;
+    ConditionalItems.add(item);
+}
+
+void Engine::RegisterAnimatedCharacter(MovieCharacter* character) {
+    for (const MovieCharacter* known : ConditionalCharacters)
+        if (known->MovieName == character->MovieName) return;
+    ConditionalCharacters.add(character);
+}
+
+void Engine::NotifyEvent(std::string_view, bool force, MovieCharacter* character, Item* item) {
+    if (character) return refresh(character);
+    if (item) return refresh(item);
+    for (Item* one : ConditionalItems)
+        if (one->mc && (force || isPlaying(one->mc) || isPlaying(one->mc->find("mcGraph"))))
+            one->ApplyDisfraces();
+    for (MovieCharacter* one : ConditionalCharacters)
+        if (one->CurMovie && one->CurMovie->visible() && (force || isPlaying(one->CurMovie)))
+            one->ApplyDisfraces();
+}
