@@ -33,6 +33,12 @@ class Resettable {
     }
 };
 
+// Only State.cpp makes the fields: else every file would carry the code that makes them all, and compile four
+// times as long. A header with fields is therefore listed there.
+#ifdef MAKES_FIELDS
 #define FIELD(type, name, ...)               \
     static inline type name = {__VA_ARGS__}; \
     static inline const bool name##HasStart = keepStart(name)
+#else
+#define FIELD(type, name, ...) static type name
+#endif
