@@ -190,6 +190,12 @@ int Inventario::boxOfItem(const Item* item) {
     return -1;
 }
 
+int Inventario::boxOfClip(const Clip* part) {
+    for (size_t i = 0; part && i < Boxes.size(); ++i)
+        if (Boxes[i].DragBox == part || Boxes[i].DragClip == part) return int(i);
+    return -1;
+}
+
 void Inventario::hideBorders() {
     for (const InventoryBox& box : Boxes) hide(childOf(box.mc, "mcBorde"));
 }

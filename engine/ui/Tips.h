@@ -6,6 +6,8 @@
 #include "engine/core/Registry.h"
 #include "engine/core/Types.h"
 
+class Friend;
+
 struct Tip {
     std::string ID;
     std::string TextSpanish, TextEnglish;
@@ -40,4 +42,5 @@ class Tips {
     bool TipButtonShown = false;
     bool ProgressHidden = false;
     Numbered<Tip> List;
+    Friend* tipsTask = nullptr;  // shows the tips screen
 };

@@ -1,0 +1,24 @@
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/model/Friend.h"
+#include "engine/model/Scene.h"
+#include "engine/model/Task.h"
+#include "engine/ui/BlockAdmin.h"
+
+// Hands the dialogue's first block to the runner, which finishes the task when the dialogue is over.
+void Task::PerformTalk() {
+    const bool second = Flow->FreeFlow;
+    if (isShown(Main::child(second ? "mcPopUp2" : "mcPopUp"))) {
+        Main::Log(second ? "1.HidePopUp desde PerformTalk" : "2.HidePopUp desde PerformTalk");
+        Engine::HidePopUp(PANEL, second);
+    }
+    (second ? Engine::PanelTaskFreeFlow : Engine::PanelTask) = nullptr;  // it has ended with its words
+    Engine::RemoveFlag(DIALOG_CANCELED);
+    Engine::ShowDialogQuitButtons(DialogLocked);
+    Engine::DialogTask = this;
+    ApplyExpression();
+    if (Main::_stage) Main::_stage->showPointer(true);
+    Engine::DialogAdmin->MainMovie = Engine::curScene->Personaje;
+    Engine::DialogAdmin->BlockName = BlockName;
+    Engine::DialogAdmin->Started = false;
+}
