@@ -289,6 +289,11 @@ TEST_F(MovieCompiler, ACaptionIsSetSmallerOnlyWhereItDoesNotFit) {
     write("art/fonts/Comfortaa-Bold.ttf", {std::istreambuf_iterator<char>(font), {}});
     write("art/clips/mcMenu.yaml",
           "children:\n  - mcPlay: {caption: menu.play, at: [50, 50], box: [100, 20], size: 16}\n");
+    write("texts/other.yaml", "tea:\n  - a\n  - b\n  - c\n  - 茶\n  - e\n  - f\n  - g\n");
+    EXPECT_FALSE(compile());
+    EXPECT_NE(said.find("texts/other.yaml:5: the font has no \"茶\""), said.npos) << said;
+    write("texts/other.yaml", "");
+
     const stage::Movie* movie = compile();
     ASSERT_TRUE(movie) << said;
     EXPECT_NE(said.find("mcMenu.yaml:2: warning"), said.npos);

@@ -11,6 +11,25 @@ namespace movie {
 
 const char* const languages[] = {"Spanish", "English", "Portugues", "Frances", "Aleman", "Italiano", "Ruso"};
 
+namespace {
+
+// The first letter that the font can't draw, or "".
+std::string missingLetter(const std::string& text, const stage::Font& font) {
+    for (size_t at = 0; at < text.size();) {
+        const auto first = static_cast<unsigned char>(text[at]);
+        const size_t length = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
+        char32_t letter = length == 1 ? first : first & (0xffu >> (length + 1));
+        for (size_t i = 1; i < length && at + i < text.size(); i++)
+            letter = letter << 6 | (static_cast<unsigned char>(text[at + i]) & 0x3f);
+        if (letter >= ' ' && !font.glyphs.empty() && !font.glyphs.contains(letter))
+            return text.substr(at, length);
+        at += length;
+    }
+    return {};
+}
+
+}  // namespace
+
 void readTexts(const std::string& path, const std::string& shownPath, stage::Movie& movie,
                Mistakes& mistakes) {
     Yaml yaml(shownPath, mistakes);
@@ -20,6 +39,8 @@ void readTexts(const std::string& path, const std::string& shownPath, stage::Mov
         auto& texts = movie.texts[screen + "." + key];
         for (size_t i = 0; i < size_t(stage::languageCount); i++) {
             if (i < given) texts[i] = yaml.text(value[i]);
+            if (const std::string letter = missingLetter(texts[i], movie.font); !letter.empty())
+                yaml.wrong(value[i], "the font has no \"" + letter + "\"");
             if (texts[i].empty()) yaml.wrong(value, "text \"" + key + "\" is missing in " + languages[i]);
         }
         if (given > size_t(stage::languageCount))
