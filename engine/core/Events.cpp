@@ -1,6 +1,7 @@
 #include "engine/core/Engine.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Item.h"
+#include "engine/model/Scene.h"
 #include "engine/walk/MovieCharacter.h"
 
 // An event tells the costume parts of items and characters to look at their conditions again. Its name only
@@ -13,13 +14,16 @@ void refresh(Wearer* wearer) {
     if (!wearer->Disfraces.empty()) wearer->ApplyDisfraces();
 }
 
+void addOnce(Numbered<Item*>& wearers, Item* item) {
+    for (const Item* known : wearers)
+        if (known->ID == item->ID) return;
+    wearers.add(item);
+}
+
 }  // namespace
 
-void Engine::RegisterAnimatedItem(Item* item) {
-    for (const Item* known : ConditionalItems)
-        if (known->ID == item->ID) return;
-    ConditionalItems.add(item);
-}
+void Engine::RegisterAnimatedItem(Item* item) { addOnce(ConditionalItems, item); }
+void Scene::RegisterAnimatedItem(Item* item) { addOnce(ConditionalItems, item); }
 
 void Engine::RegisterAnimatedCharacter(MovieCharacter* character) {
     for (const MovieCharacter* known : ConditionalCharacters)
@@ -36,4 +40,9 @@ void Engine::NotifyEvent(std::string_view, bool force, MovieCharacter* character
     for (MovieCharacter* one : ConditionalCharacters)
         if (one->CurMovie && one->CurMovie->visible() && (force || isPlaying(one->CurMovie)))
             one->ApplyDisfraces();
+}
+
+void Scene::NotifyEvent(std::string_view, Item* item) {
+    if (item) return refresh(item);
+    for (Item* one : ConditionalItems) one->ApplyDisfraces();
 }
