@@ -1,6 +1,7 @@
 #include "host/benchmark/Benchmark.h"
 
 #include <sched.h>
+#include <time.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -25,6 +26,13 @@ using Clock = std::chrono::steady_clock;
 
 double millisecondsSince(Clock::time_point start) {
     return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
+// Of this thread's own work, so that other programs on the machine don't count.
+double workedMilliseconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
 // Megabytes, at most so far.
@@ -95,11 +103,11 @@ class Scene {
     double time(int frames, const std::function<void(int)>& move) {
         std::vector<double> times;
         for (int frame = 0; frame < frames; ++frame) {
-            const Clock::time_point start = Clock::now();
+            const double start = workedMilliseconds();
             stage_.advance();
             move(frame);
             paint();
-            times.push_back(millisecondsSince(start));
+            times.push_back(workedMilliseconds() - start);
         }
         std::nth_element(times.begin(), times.begin() + frames / 2, times.end());
         return times[size_t(frames) / 2];

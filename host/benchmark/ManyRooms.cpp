@@ -15,6 +15,7 @@ class Copier {
 
     uint32_t clip(uint32_t index) {
         if (const auto known = clips_.find(index); known != clips_.end()) return known->second;
+        if (movie_.clips[index].name == "movTobal") return index;  // one hero for all rooms
         ClipDef copy = movie_.clips[index];
         copy.name += mark_;
         for (Track& track : copy.tracks)

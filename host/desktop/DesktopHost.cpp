@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <cstdlib>
+#include <string_view>
 
 #include "host/desktop/Keys.h"
 
@@ -28,6 +30,9 @@ std::string DesktopHost::open() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint("SDL_APP_NAME", "Tobal");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return std::string("Tobal needs a screen: ") + SDL_GetError();
+    // Without a screen SDL may fall back on a window that nobody sees. Only tests ask for that.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !std::getenv("SDL_VIDEODRIVER"))
+        return "Tobal needs a screen: start it on a desktop.";
     sounds_.emplace(movie_);
     return window_.open("Tobal");
 }
@@ -112,8 +117,6 @@ void DesktopHost::handle(const SDL_Event& event) {
 void DesktopHost::handleWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
-            window_.resized();
-            break;
         case SDL_WINDOWEVENT_EXPOSED:
             window_.expose();
             break;

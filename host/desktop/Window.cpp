@@ -24,7 +24,7 @@ std::string Window::open(const std::string& title) {
     if (!renderer_) return std::string("Tobal cannot paint in its window: ") + SDL_GetError();
     arrow_ = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_ARROW);
     hand_ = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
-    resized();
+    fit();
     return {};
 }
 
@@ -47,7 +47,8 @@ void Window::setIcon(cairo_surface_t* picture) {
     SDL_FreeSurface(icon);
 }
 
-void Window::resized() {
+// Asked for each picture, since the news of a new size may come before the renderer knows of it.
+void Window::fit() {
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(renderer_, &width, &height);
     if (width == width_ && height == height_) return;
@@ -79,6 +80,7 @@ void Window::makeTexture() {
 void Window::lostPicture() { makeTexture(); }
 
 void Window::show(const stage::Drawing& drawing) {
+    fit();
     const std::vector<paint::PixelBox>& changes = painter_.paint(drawing);
     if ((changes.empty() && shown_) || !texture_) return;
     const unsigned char* pixels = cairo_image_surface_get_data(painter_.picture());

@@ -32,6 +32,7 @@ class Window {
     void setCursor(bool visible, bool hand);
 
   private:
+    void fit();
     void makeTexture();
 
     SDL_Window* window_ = nullptr;
