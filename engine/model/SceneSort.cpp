@@ -128,7 +128,8 @@ void Scene::sortCharacters() {
     }
     log(std::string(37, '-'));
 
+    const Sequence sequence(MainSortRule, VisibleSorted);
     int depth = Movie->childCount();
-    for (Clip* clip : Sequence(MainSortRule, VisibleSorted).clips())
+    for (Clip* clip : sequence.clips())
         if (clip->parent() == Movie) Movie->setChildIndex(clip, --depth);
 }
