@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "app/Main.h"
 #include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
 #include "engine/core/UpperCase.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Friend.h"
@@ -12,10 +12,6 @@
 #include "engine/ui/Inventario.h"
 
 namespace {
-
-void hide(Clip* clip) {
-    if (clip) clip->setVisible(false);
-}
 
 // While an item restriction holds, the friends of all other items are replaced by one of the item's own.
 bool isRestricted(const Friend& flow, const Item* allowed) {

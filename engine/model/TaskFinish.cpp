@@ -3,6 +3,7 @@
 #include "app/Main.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Flows.h"
+#include "engine/core/Overlays.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Friend.h"
 #include "engine/model/Item.h"
@@ -20,10 +21,6 @@ bool isOneOf(std::string_view code, Codes... codes) {
 }
 
 bool isPlayTask(const Task& task) { return isOneOf(task.SubType, PLAY_LABEL, GOTOANDPLAYMC); }
-
-void hideRootClip(std::string_view name) {
-    if (Clip* clip = Main::child(name)) clip->setVisible(false);
-}
 
 void refreshItem(std::string_view event, Item* item) {
     item->UpdateGraphRect();
@@ -91,7 +88,7 @@ void logEnd(const Task& task) {
 
 void complete(Task& task) {
     logEnd(task);
-    if (task.Type == XFILESTEXT) hideRootClip("mcXFiles");
+    if (task.Type == XFILESTEXT) hide(Main::child("mcXFiles"));
     task.State = Task::Finished;
     if (task.ResetTaskOnFinish.empty()) return;
     if (Task* other = task.Flow->FindTask(task.ResetTaskOnFinish)) other->State = Task::Ready;
@@ -182,7 +179,7 @@ void endScreen(const Task& task) {
 
 void endTalk() {
     if (Engine::DialogAdmin) {
-        if (Clip* window = Engine::DialogAdmin->DialogWindow) window->setVisible(false);
+        hide(Engine::DialogAdmin->DialogWindow);
         Engine::DialogAdmin->DialogWindowVisible = false;
     }
     Engine::HideDialogOptions();
@@ -254,7 +251,7 @@ void finish(Task& task, bool stopped) {
     }
     if (task.Type == FACEBOOK_SHARE) {
         Engine::ShareTask = nullptr;
-        hideRootClip("mcFacebookShare");
+        hide(Main::child("mcFacebookShare"));
         putAutosaveOff();
     }
     if (task.Type == MOVIE && task.SubType == PLAY_LABEL && isLate(task)) {
