@@ -4,6 +4,7 @@
 #include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <iterator>
 #include <vector>
 
 std::string movieBesideProgram() {
@@ -24,5 +25,9 @@ std::string loadMovie(const std::string& path, stage::Movie& movie) {
     if (!fault.empty()) return "The movie " + path + " is damaged: " + fault;
     if (movie.loaded() != stage::Movie::Loaded::All)
         return "The movie " + path + " is damaged: it ends too early";
+
+    // Made from the movie by the game itself, which can do without.
+    std::ifstream grids(std::filesystem::path(path).replace_extension(".grids"));
+    movie.walkGrids.assign(std::istreambuf_iterator<char>(grids), {});
     return {};
 }

@@ -70,7 +70,7 @@ double Mixer::position(int handle) const {
     const auto found = voices_.find(handle);
     if (found == voices_.end()) return 0;
     const Voice& voice = found->second;
-    const double inAll = voice.start + voice.played;
+    const double inAll = voice.start + double(voice.played) / rate_;
     return voice.length > 0 ? std::fmod(inAll, voice.length) : 0;
 }
 
@@ -88,37 +88,49 @@ bool Mixer::add(Voice& voice, float* stereo, int frames) {
     std::array<float, 2048> part;
     const float step = float(1 / (fadeTime * rate_));
     while (frames > 0) {
-        const int wanted = std::min(frames, int(part.size()) / 2) * 2 * int(sizeof(float));
+        int wanted = std::min(frames, int(part.size()) / 2);
         feed(voice, wanted);
-        const int bytes = SDL_AudioStreamGet(voice.toDevice.get(), part.data(), wanted);
-        const int got = std::max(bytes, 0) / (2 * int(sizeof(float)));
+        if (voice.ends)
+            wanted = int(std::min(long(wanted), voice.read * rate_ / voice.tape->rate() - voice.played));
+        constexpr int frameSize = 2 * int(sizeof(float));
+        const int got =
+            wanted > 0 ? SDL_AudioStreamGet(voice.toDevice.get(), part.data(), wanted * frameSize) / frameSize
+                       : 0;
+        if (got <= 0) return false;
         for (int i = 0; i < got; ++i) {
             voice.heard += std::clamp(voice.volume - voice.heard, -step, step);
             stereo[2 * i] += part[size_t(2 * i)] * voice.heard;
             stereo[2 * i + 1] += part[size_t(2 * i + 1)] * voice.heard;
         }
-        voice.played += double(got) / rate_;
+        voice.played += got;
         stereo += 2 * got;
         frames -= got;
-        if (bytes < wanted || (voice.leaves && voice.heard <= 0)) return false;
+        if (voice.leaves && voice.heard <= 0) return false;
     }
     return true;
 }
 
 // Rounds follow one another without a gap, since the stream to the device never learns where one ends.
-void Mixer::feed(Voice& voice, int bytes) {
+void Mixer::feed(Voice& voice, int frames) {
     std::array<float, 4096> samples;
-    const int channels = voice.tape->channels();
-    int silentRounds = 0;
-    while (!voice.read && SDL_AudioStreamAvailable(voice.toDevice.get()) < bytes) {
-        const int frames = voice.tape->read(samples.data(), int(samples.size()) / channels);
-        if (frames > 0) {
-            silentRounds = 0;
-            SDL_AudioStreamPut(voice.toDevice.get(), samples.data(), frames * channels * int(sizeof(float)));
-        } else if (--voice.rounds > 0 && ++silentRounds < 2) {
+    const int channels = voice.tape->channels(), most = int(samples.size()) / channels;
+    const auto put = [&](int count) {
+        SDL_AudioStreamPut(voice.toDevice.get(), samples.data(), count * channels * int(sizeof(float)));
+    };
+    bool silentRound = false;
+    while (!voice.ends && SDL_AudioStreamAvailable(voice.toDevice.get()) < frames * 2 * int(sizeof(float))) {
+        if (const int count = voice.tape->read(samples.data(), most); count > 0) {
+            put(count);
+            voice.read += count;
+            silentRound = false;
+        } else if (--voice.rounds > 0 && !silentRound) {
             voice.tape->seek(0);
+            silentRound = true;
         } else {
-            voice.read = true;
+            // The stream swallows the last moments of what it gets: let that be silence.
+            voice.ends = true;
+            samples.fill(0);
+            put(most);
             SDL_AudioStreamFlush(voice.toDevice.get());
         }
     }

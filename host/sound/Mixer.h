@@ -36,13 +36,14 @@ class Mixer {
         double length;  // of a whole round
         float volume;
         float heard;          // the volume follows within moments, so that nothing clicks
-        double played = 0;    // seconds
-        bool read = false;    // to the end of the last round
+        long read = 0;        // frames of the tape
+        long played = 0;      // frames of the device
+        bool ends = false;    // its last round has been read
         bool leaves = false;  // stopped: ends as soon as it can't be heard
     };
     std::unique_ptr<Tape> open(std::string_view name, const stage::SoundData& sound);
     bool add(Voice& voice, float* stereo, int frames);  // false when it has ended
-    void feed(Voice& voice, int bytes);
+    void feed(Voice& voice, int frames);
 
     const stage::Movie& movie_;
     const int rate_;

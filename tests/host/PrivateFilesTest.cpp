@@ -1,0 +1,87 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <memory>
+
+#include "host/files/PrivateFiles.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+class PrivateFilesTest : public testing::TestWithParam<bool> {
+  protected:
+    PrivateFilesTest() {
+        if (GetParam())
+            files = std::make_unique<FolderFiles>(folder.string());
+        else
+            files = std::make_unique<MemoryFiles>();
+    }
+    ~PrivateFilesTest() override { fs::remove_all(folder); }
+
+    const fs::path folder = fs::temp_directory_path() / ("tobal-files-" + std::to_string(getpid()));
+    std::unique_ptr<PrivateFiles> files;
+};
+
+using Names = std::vector<std::string>;
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(InMemoryAndOnDisk, PrivateFilesTest, testing::Bool());
+
+TEST_P(PrivateFilesTest, KeepsWhatWasWrittenLast) {
+    const std::string bytes("a\0\n\xff", 4);
+    EXPECT_FALSE(files->read("Player1/slot1.txt"));
+    EXPECT_TRUE(files->replace("Player1/slot1.txt", "a much longer text"));
+    EXPECT_TRUE(files->replace("Player1/slot1.txt", bytes));
+    EXPECT_TRUE(files->replace("settings.txt", ""));
+    EXPECT_EQ(files->read("Player1/slot1.txt"), bytes);
+    EXPECT_EQ(files->read("settings.txt"), "");
+    EXPECT_EQ(files->list(""), (Names{"Player1", "settings.txt"}));
+    EXPECT_EQ(files->list("Player1"), Names{"slot1.txt"});
+    EXPECT_TRUE(files->list("Player2").empty());
+}
+
+TEST_P(PrivateFilesTest, MovesAndDeletes) {
+    EXPECT_TRUE(files->replace("log.txt", "new"));
+    EXPECT_TRUE(files->replace("old/log_2.txt", "old"));
+    EXPECT_TRUE(files->move("log.txt", "old/log_2.txt"));
+    EXPECT_EQ(files->read("old/log_2.txt"), "new");
+    EXPECT_FALSE(files->read("log.txt"));
+    EXPECT_FALSE(files->move("log.txt", "other.txt"));
+    EXPECT_TRUE(files->remove("old/log_2.txt"));
+    EXPECT_TRUE(files->remove("old/log_2.txt")) << "it is gone, as asked";
+    EXPECT_TRUE(files->list("old").empty());
+}
+
+TEST_P(PrivateFilesTest, StaysInItsFolder) {
+    for (const char* path : {"", "/etc/passwd", "..", "../other", "a/../../b", "a//b", "./a", "a/", "a/.."}) {
+        EXPECT_FALSE(files->replace(path, "x")) << path;
+        EXPECT_FALSE(files->read(path)) << path;
+        EXPECT_FALSE(files->remove(path)) << path;
+        EXPECT_FALSE(files->move(path, "b")) << path;
+    }
+    EXPECT_TRUE(files->replace("a", "x"));
+    EXPECT_FALSE(files->move("a", "../b"));
+    EXPECT_EQ(files->read("a"), "x");
+}
+
+TEST_P(PrivateFilesTest, SaysWhenItCannotWrite) {
+    if (!GetParam()) return;
+    std::ofstream(folder) << "a file where the folder should be";
+    EXPECT_FALSE(files->replace("settings.txt", "x"));
+    EXPECT_FALSE(files->read("settings.txt"));
+    EXPECT_TRUE(files->list("").empty());
+}
+
+TEST(PrivateFiles, LieWhereTheSystemKeepsData) {
+    setenv("XDG_DATA_HOME", "/data/somebody", 1);
+    EXPECT_EQ(FolderFiles::usualPlace(), "/data/somebody/tobal");
+    setenv("XDG_DATA_HOME", "not/absolute", 1);
+    setenv("HOME", "/home/somebody", 1);
+    EXPECT_EQ(FolderFiles::usualPlace(), "/home/somebody/.local/share/tobal");
+    unsetenv("XDG_DATA_HOME");
+}
