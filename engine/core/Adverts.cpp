@@ -1,28 +1,27 @@
 #include <algorithm>
 
 #include "engine/core/Engine.h"
+#include "engine/core/Flows.h"
 #include "engine/core/Overlays.h"
 #include "engine/model/Task.h"
 #include "host/Host.h"
 
 namespace {
 
-constexpr int postponedSeconds = 30, latestOverdueSeconds = 10;
-
-// No autosave interrupts play right after an advert.
-void postponeAutoSave() {
-    if (Engine::SecondsSinceSave - Engine::SecondsAutoSave > latestOverdueSeconds) return;
-    Engine::SecondsSinceSave = std::max(1.0, Engine::SecondsSinceSave - postponedSeconds);
-    const int framesPerSecond = Main::isMobileApp ? 20 : 25;
-    Engine::NewVersionSaved =
-        std::min(Engine::NewVersion, Engine::NewVersionSaved + postponedSeconds * framesPerSecond);
-}
-
 void finishWaiting(Task*& waiting) {
     if (Task* task = std::exchange(waiting, nullptr)) task->Finish();
 }
 
 }  // namespace
+
+void postponeAutoSave(int seconds) {
+    constexpr int latestOverdueSeconds = 10;
+    if (Engine::SecondsSinceSave - Engine::SecondsAutoSave > latestOverdueSeconds) return;
+    Engine::SecondsSinceSave = std::max(1.0, Engine::SecondsSinceSave - seconds);
+    const int framesPerSecond = Main::isMobileApp ? 20 : 25;
+    Engine::NewVersionSaved =
+        std::min(Engine::NewVersion, Engine::NewVersionSaved + seconds * framesPerSecond);
+}
 
 void Engine::ShowInterstitialAd() {
     Main::_stage->stopSounds();
@@ -46,7 +45,7 @@ void Engine::IMA_ResumeGame() {
         Main::Log(" IMA_ResumeGame Avanza el timeline");
         return Main::Root->play();
     }
-    postponeAutoSave();
+    postponeAutoSave(30);
     finishWaiting(AdWaitTask2);
     finishWaiting(AdWaitTask);
     MusicOn();

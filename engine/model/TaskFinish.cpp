@@ -70,17 +70,6 @@ void refreshItemOf(Task& task) {
     }
 }
 
-// A player who has just been asked to share isn't interrupted by an autosave at once.
-void putAutosaveOff() {
-    constexpr int seconds = 60;
-    if (Engine::SecondsSinceSave - Engine::SecondsAutoSave > 10) return;
-    Engine::SecondsSinceSave -= seconds;
-    if (Engine::SecondsSinceSave <= 0) Engine::SecondsSinceSave = 1;
-    const int framesPerSecond = Main::isMobileApp ? 20 : 25;
-    Engine::NewVersionSaved =
-        std::min(Engine::NewVersion, Engine::NewVersionSaved + seconds * framesPerSecond);
-}
-
 void logEnd(const Task& task) {
     if (task.Type == EVENT) return;
     Main::Log((task.Flow->FreeFlow ? "######Finaliza la Tarea : " : "---Finaliza la Tarea : ") + task.ID);
@@ -252,7 +241,7 @@ void finish(Task& task, bool stopped) {
     if (task.Type == FACEBOOK_SHARE) {
         Engine::ShareTask = nullptr;
         hide(Main::child("mcFacebookShare"));
-        putAutosaveOff();
+        postponeAutoSave(60);
     }
     if (task.Type == MOVIE && task.SubType == PLAY_LABEL && isLate(task)) {
         if (task.FindMovie(false)) stopClip(task.CurrentMovie);
