@@ -145,11 +145,19 @@ void setBars(const Clip* popUp, const Clip& field) {
     }
 }
 
-void widen(Clip& field) {
+// Not narrower than a good shape, and no wider than its lines need
+void shape(Clip& field) {
     while (field.width() < goodShape * field.height()) {
         const double before = field.width();
         field.setTextWidth(before + 1);
-        if (field.width() <= before) return;
+        if (field.width() <= before) return;  // a single line is as wide as its text
+    }
+    const double height = field.height();
+    while (field.width() > goodShape * height + 1) {
+        const double before = field.width();
+        field.setTextWidth(before - 1);
+        if (field.height() > height) return field.setTextWidth(before);
+        if (field.width() >= before) return;
     }
 }
 
@@ -158,7 +166,7 @@ void write(const PopUp& popUp, Clip& field, const Look& look, bool goodWidth) {
     field.setTextWidth(look.shadow ? 10 : popUp.textWidth);
     field.setText(popUp.text);
     field.setTextSize(look.fontSize);
-    if (goodWidth) widen(field);
+    if (goodWidth) shape(field);
     if (!look.shadow) field.setTextWidth(field.width() + look.margin);
     setBars(popUp.clip, field);
 }

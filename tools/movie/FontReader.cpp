@@ -1,5 +1,7 @@
 #include <ft2build.h>
 
+#include <algorithm>
+
 #include "tools/movie/Texts.h"
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
@@ -15,6 +17,8 @@ constexpr std::pair<char32_t, char32_t> letters[] = {
     {0x20, 0x7e},     {0xa0, 0x17f},    {0x300, 0x331},   {0x400, 0x45f},   {0x490, 0x491},
     {0x2010, 0x2015}, {0x2018, 0x201e}, {0x2020, 0x2026}, {0x2030, 0x203a}, {0x20ac, 0x20ac},
     {0x2116, 0x2116}, {0x2122, 0x2122}, {0xfffd, 0xfffd}};
+
+constexpr float roomyLine = 1.28f;  // from line to line; fonts ask for less than small screens need
 
 struct Pencil {
     Path path;
@@ -63,7 +67,7 @@ void readFont(const std::string& path, const std::string& shownPath, Library& li
     stage::Font& font = library.movie.font;
     font.ascent = float(face->ascender) / float(face->units_per_EM);
     font.descent = -float(face->descender) / float(face->units_per_EM);
-    font.lineHeight = float(face->height) / float(face->units_per_EM);
+    font.lineHeight = std::max(float(face->height) / float(face->units_per_EM), roomyLine);
     const FT_Outline_Funcs pencil{Pencil::move, Pencil::line, Pencil::quadratic, Pencil::cubic, 0, 0};
     for (const auto& [first, last] : letters) {
         for (char32_t letter = first; letter <= last; letter++) {

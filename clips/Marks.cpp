@@ -1,0 +1,67 @@
+#include "clips/Marks.h"
+
+#include "clips/LanguageFrame.h"
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Item.h"
+#include "engine/model/Task.h"
+
+namespace {
+
+using Argument = const std::string&;
+
+void rest(Clip& clip, Argument) {
+    if (!Engine::LoadingGame && !taskOf(&clip)) clip.stop();
+}
+
+void cue(Clip& clip, Argument) {
+    if (Engine::LoadingGame) return;
+    if (Task* task = taskOf(&clip)) task->Finish();
+}
+
+void stop(Clip& clip, Argument) {
+    if (!Engine::LoadingGame) clip.stop();
+}
+
+void end(Clip& clip, Argument) {
+    stop(clip, {});
+    cue(clip, {});
+}
+
+void walk(Clip& clip, Argument direction) {
+    Item* item = itemOf(&clip);
+    if (item && !Engine::LoadingGame) item->PlayWalkCycle(direction);
+}
+
+void language(Clip& clip, Argument) {
+    clip.stop();
+    showLanguageFrame(clip);
+}
+
+// It covers its item's picture, and takes the finger in its place.
+void touch(Clip& area, Argument) {
+    if (Engine::TouchMode)
+        area.setAlpha(0);
+    else
+        area.setVisible(false);
+}
+
+void target(Clip& marker, Argument) { marker.setVisible(false); }
+
+void guide(Clip& marker, Argument) {
+    if (!Engine::LoadingGame) marker.setVisible(false);
+}
+
+}  // namespace
+
+void handleMarks(stage::Stage& stage) {
+    stage.handleMark("rest", rest);
+    stage.handleMark("cue", cue);
+    stage.handleMark("stop", stop);
+    stage.handleMark("end", end);
+    stage.handleMark("walk", walk);
+    stage.handleMark("language", language);
+    stage.handleMark("touch", touch);
+    stage.handleMark("target", target);
+    stage.handleMark("guide", guide);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "stage/Stage.h"
+
+// The frame scripts that the movie's own marks stand for. A task drives a clip and leaves itself on it; the
+// clip plays its segment, and on the last frame, the cue, tells the task that it has ended.
+//
+//     rest      the first frame: a clip that no task drives stands still
+//     cue       the end of a segment
+//     stop      stands still there, driven or not
+//     end       both
+//     walk      the end of a walk loop, with its direction
+//     language  shows the frame of the player's language
+//     touch target guide   areas for the mouse, for walks and for moves
+//
+// While a saved game is restored, clips are sent to their frames without playing, and nothing ends or starts.
+void handleMarks(stage::Stage& stage);
