@@ -25,8 +25,7 @@ void nextStep() {
 }
 
 void startBar() {
-    const int units =
-        Engine::ContinueGame ? Engine::nLoadSteps + 1 : Engine::Scenes.count() + Engine::nLoadSteps;
+    const int units = Engine::nLoadSteps + 1 + (Engine::ContinueGame ? 0 : Engine::Scenes.count());
     Engine::LoadingBarUnit = Engine::LoadingBarWidth / units;
     if (Clip* bar = childOf(Engine::LoadingBarMovie, "mcBar")) bar->setWidth(0);
     show(Engine::LoadingBarMovie);
