@@ -47,6 +47,9 @@ void addRooms(stage::Movie& movie, int rooms) {
     if (!root || !hall) return;
     const size_t rootAt = size_t(root - movie.clips.data());
     const uint32_t hallAt = uint32_t(hall - movie.clips.data());
+    uint16_t gameFrame = 1;
+    for (const stage::Label& label : root->labels)
+        if (label.name == "BeginGame") gameFrame = label.frame;
     for (int i = 1; i < rooms; ++i) {
         Track room;
         room.makes = Track::Makes::Clip;
@@ -54,7 +57,8 @@ void addRooms(stage::Movie& movie, int rooms) {
         room.name = "mcCuarto" + std::to_string(i);
         stage::Pose hidden;
         hidden.visible = false;
-        room.keys = {{1, hidden}};
+        room.first = room.last = gameFrame;
+        room.keys = {{gameFrame, hidden}};
         ClipDef& timeline = movie.clips[rootAt];
         timeline.tracks.insert(timeline.tracks.begin(), room);
     }
