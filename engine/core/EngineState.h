@@ -154,6 +154,10 @@ class EngineState : public Resettable<EngineState> {
     FIELD(bool, CanProcessExitFrame3);
     FIELD(bool, ProcessingExitFrame);
 
+    // The saved game, as the storage found it at the start
+    FIELD(int, nSavedGames);           // 0 or 1
+    FIELD(int, SavedGameVersion, -1);  // the major version that wrote it
+
     // Loading
     FIELD(int, LoadStep, 1);
     FIELD(int, LoadPage);

@@ -16,6 +16,7 @@ class EngineStorage {
     static Result LoadGame(std::string_view slot);  // a slot that is not there is no failure
     static void AbortLoadAndExit();
     static void DeleteSavedGame();
+    static void SetSavedGameAside();  // keeps its file under another name; the slot is empty then
     static void GlobalSaveFinishGame();
     static void SaveSettings();
     static void LoadSettings();

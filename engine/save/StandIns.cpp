@@ -11,7 +11,8 @@ EngineStorage::Result EngineStorage::SaveGame(std::string_view) {
 }
 EngineStorage::Result EngineStorage::LoadGame(std::string_view) { return Result::Done; }
 void EngineStorage::AbortLoadAndExit() { Engine::StopEngine(); }
-void EngineStorage::DeleteSavedGame() {}
+void EngineStorage::DeleteSavedGame() { Engine::nSavedGames = 0; }
+void EngineStorage::SetSavedGameAside() { Engine::nSavedGames = 0; }
 void EngineStorage::GlobalSaveFinishGame() {}
 void EngineStorage::SaveSettings() {}
 void EngineStorage::LoadSettings() {}
