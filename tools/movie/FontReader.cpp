@@ -18,7 +18,7 @@ constexpr std::pair<char32_t, char32_t> letters[] = {
     {0x2010, 0x2015}, {0x2018, 0x201e}, {0x2020, 0x2026}, {0x2030, 0x203a}, {0x20ac, 0x20ac},
     {0x2116, 0x2116}, {0x2122, 0x2122}, {0xfffd, 0xfffd}};
 
-constexpr float roomyLine = 1.28f;  // from line to line; fonts ask for less than small screens need
+constexpr float roomyLine = 1.25f;  // from line to line; fonts ask for less than small screens need
 
 struct Pencil {
     Path path;
