@@ -24,6 +24,7 @@ class Main : public Resettable<Main> {
     }
     static bool isLocal() { return localMode; }  // the developer's own runs, with watchdogs
     static Clip* child(std::string_view name) { return Root ? Root->child(name) : nullptr; }
+    static void beginGame() { (void)Root->gotoAndStop("BeginGame"); }  // or go on with the saved one
 
     FIELD(stage::Stage*, _stage);
     FIELD(Host*, host);
@@ -46,9 +47,20 @@ class Main : public Resettable<Main> {
     FIELD(bool, menuMusicStarted);
     FIELD(bool, LoadAborted);
 
+    // The movie has come, and the advert before the title is over: whichever ends last begins the title.
+    FIELD(bool, gameLoaded);
+    FIELD(bool, adEndedBeforeLoad);
+
+    // Languages by the names of Engine::Languages
     FIELD(std::string, Language, "Spanish");
+    FIELD(std::string, DeviceLanguage);
+    FIELD(std::string, defaultLanguage, "Spanish");  // until the settings are read
+    FIELD(std::string, extraLanguages, "Portugues;Frances;Aleman;Italiano;Ruso");  // besides the first two
+
     FIELD(std::string, StartSceneName);
     FIELD(std::string, menuMusic, "snoutix_music");
+    FIELD(stage::Ref<stage::Channel>, SoundChannel);  // of the end screen's music
+    FIELD(bool, DefaultAmbientalSound, true);         // music, as long as the player has chosen nothing
     FIELD(std::string, versionNumber);
     FIELD(std::string, userPages);  // address of a video site up to the user's name; empty for none
     FIELD(int, GameVersion, 5);

@@ -1,6 +1,7 @@
 #include "clips/LanguageFrame.h"
 
 #include "app/Main.h"
+#include "engine/core/Engine.h"
 
 void showLanguageFrame(Clip& clip, std::string_view source) {
     if (clip.gotoAndStop(Main::Language)) return;
@@ -11,4 +12,17 @@ void showLanguageFrame(Clip& clip, std::string_view source) {
         if (parent->parent()) Main::Log("Mov.parent.parent.name=" + parent->parent()->name());
     }
     (void)clip.gotoAndStop("English");
+}
+
+void showLanguageGroupFrame(Clip& clip) {
+    clip.gotoAndStop(Main::Language == "Spanish" || Main::Language == "English" ? 1 : 2);
+}
+
+void writeInLanguage(Clip* field, std::string_view key) {
+    if (!field) return;
+    const auto& texts = Main::_stage->movie().texts;
+    const auto found = texts.find(key);
+    const LanguageRecord* language = Engine::FindLanguage(Main::Language);
+    const int index = language && language->index <= stage::languageCount ? language->index : 1;
+    field->setText(found == texts.end() ? "" : found->second[size_t(index - 1)]);
 }

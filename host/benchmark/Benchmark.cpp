@@ -67,11 +67,13 @@ class Report {
 class Scene {
   public:
     explicit Scene(const stage::Movie& movie) : stage_(movie) {
-        stage_.handleMark("rest", [](stage::Clip& clip, const std::string&) { clip.stop(); });
+        for (const char* kind : {"rest", "language"})
+            stage_.handleMark(kind, [](stage::Clip& clip, const std::string&) { clip.stop(); });
         stage_.handleMark("walk", [](stage::Clip& clip, const std::string& way) {
             if (!clip.gotoAndPlay("Walk_" + way)) clip.stop();
         });
         stage::Clip* root = stage_.setRoot("mcRoot");
+        if (root && !root->gotoAndStop("BeginGame")) root = nullptr;
         hall_ = root ? root->child("mcCuartoInicio") : nullptr;
         hero_ = hall_ ? hall_->child("mcTobal") : nullptr;
         stage::Clip* villain = hall_ ? hall_->child("mcSnoutix") : nullptr;

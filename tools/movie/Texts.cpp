@@ -62,7 +62,7 @@ uint32_t makeCaption(Library& library, const Drawings& drawings, const Child& ch
     stage::ClipDef clip;
     clip.name = name;
     clip.frames = stage::languageCount;
-    clip.marks.push_back({1, "rest", ""});
+    clip.marks.push_back({1, "language", ""});
     const auto found = library.movie.texts.find(child.text.key);
     if (found == library.movie.texts.end())
         mistakes.add(child.where, "there is no text \"" + child.text.key + "\"");

@@ -128,7 +128,8 @@ class Viewer {
         stage_.log = [](const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); };
         stage_.showAreas = options.areas;
         // In the game, too, heads and other clips with labels rest until a script moves them.
-        stage_.handleMark("rest", [](stage::Clip& clip, const std::string&) { clip.stop(); });
+        for (const char* kind : {"rest", "language"})
+            stage_.handleMark(kind, [](stage::Clip& clip, const std::string&) { clip.stop(); });
         if (!stage_.create(options.clip))
             fail("There is no clip \"" + options.clip + "\". --list names them all.");
     }

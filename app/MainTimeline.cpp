@@ -1,0 +1,124 @@
+#include "app/MainTimeline.h"
+
+#include "app/Configuration.h"
+#include "app/Language.h"
+#include "app/Main.h"
+#include "engine/core/DebugView.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/model/ClipMarks.h"
+#include "host/Host.h"
+
+using stage::EventType;
+
+namespace {
+
+constexpr char shell = 0;  // its address is the key under which the shell listens
+constexpr double loadingRate = 250;
+
+void makeButton(Clip* clip, EventType event, stage::Listener answer) {
+    if (!clip) return;
+    clip->setHandCursor(true);
+    clip->setChildrenTakeMouse(false);
+    clip->listen(event, &shell, std::move(answer));
+}
+
+// Before its first frame
+void reachStage(Clip& root) {
+    Main::Root = &root;
+    Main::isMobileApp = true;
+    Main::startFrameRate = Main::_stage->frameRate();
+    Main::_stage->setFrameRate(loadingRate);
+    for (const std::string_view name :
+         {"txtLog", "mcAdBackground", "mcPreloader", "mcPreloaderTitles", "mcExit", "mcMsgInvBorde"})
+        hide(Main::child(name));
+    Main::DeviceLanguage = languageOfDevice(Main::host->language());
+    Main::Log("Se detectó DeviceLanguage=" + Main::DeviceLanguage);
+}
+
+void resetPanels() {
+    if (Clip* log = Main::child("txtLog")) log->setPosition(10, 30);
+    hide(Main::child("mcExit"));
+    hide(childOf(Main::child("mcExit"), "mcFondoNegro2"));
+    hide(Main::child("mcFacebookShare"));
+    show(Main::child("mcSetupGame"));
+    makeButton(Main::child("mcSetupGame"), EventType::Press, Engine::OnSetupGameMouseDown);
+}
+
+// The title begins when the movie has come as well.
+void goOnAfterAdvert() {
+    hide(Main::child("mcAdBackground"));
+    if (Main::gameLoaded) {
+        Main::Log("Juego ya cargado hace rato ... termina anuncio ... play");
+        return Main::Root->play();
+    }
+    Main::Log("Juego aun no carga ... anuncio listo ... esperamos al loader");
+    Main::adEndedBeforeLoad = true;
+    show(Main::child("mcPreloader"));
+}
+
+void frame1(Clip& root) {
+    reachStage(root);
+    root.stop();
+    Engine::ReadAppVersion();
+    Main::userPages = configuration::userPages;
+    Main::Language = Main::defaultLanguage;
+    Main::Log("Language=" + Main::Language);
+    goOnAfterAdvert();
+}
+
+void frame2(Clip&) {
+    Engine::TouchMode = true;
+    Engine::AddLoaderListeners();
+    if (Main::child("mcMain2")) Engine::InitLanguages();
+    Main::Log("Main.Root.Language=" + Main::Language);
+    Engine::InitNativeApp();
+    Engine::InitStorage();
+}
+
+void frame4(Clip& root) { (void)root.gotoAndStop(Main::skipPresentation ? "BeginGame" : "BeginGame2"); }
+
+void title(Clip& root) {
+    resetPanels();
+    root.stop();
+}
+
+void game(Clip&) {
+    resetPanels();
+    Engine::setStartButton(Main::child("mcComenzar"));
+    Engine::setLoadingBar(Main::child("mcStageLoader"));
+    Engine::SceneTransitions = false;
+    Engine::UseTerrainMaps = true;
+    Engine::SkipTerrain = false;
+    DebugLog::setTimeMonitoring(false);
+    DebugView::setShowDebugMap(false);
+    makeButton(Main::child("mcSkipIntroText"), EventType::Click,
+               [](stage::Event&) { Engine::OnSkipIntroClick(); });
+    for (const std::string_view name :
+         {"mcTimer", "mcTimer2", "mcSkipIntroText", "mcXFiles", "mcIngresoCodigo", "mcPerdiste", "mcScreen"})
+        hide(Main::child(name));
+    if (Clip* cross = Main::child("mcCruzTest")) cross->setMouse(false);
+    Engine::InitEngine();
+}
+
+void end(Clip&) {
+    hide(Main::child("mcBotonMoreGames"));
+    show(Main::child("mcGooglePlay"));
+    Clip* exit = Main::child("mcExit");
+    show(exit);
+    makeButton(exit, EventType::Click, [](stage::Event&) { Main::host->exit(0); });
+    Engine::StopAllSounds();
+    Main::SoundChannel = Engine::PlaySound("fondo_tobal_final_low", 99999, false, 0, true);
+}
+
+}  // namespace
+
+void scriptMainTimeline(stage::Stage& stage) {
+    const auto script = [&stage](int frame, void (*run)(Clip&)) { stage.onFrame("mcRoot", frame, run); };
+    script(1, frame1);
+    script(2, frame2);
+    script(4, frame4);
+    script(5, title);
+    script(7, game);
+    script(13, end);
+}

@@ -1,0 +1,56 @@
+#include "app/TobalGame.h"
+
+#include "app/Main.h"
+#include "app/MainTimeline.h"
+#include "app/People.h"
+#include "clips/ClipScripts.h"
+#include "clips/Marks.h"
+#include "engine/core/DebugLog.h"
+#include "engine/core/DebugView.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Random.h"
+#include "engine/ui/Inventario.h"
+#include "engine/walk/GridTable.h"
+#include "host/Host.h"
+#include "rooms/Rooms.h"
+
+namespace {
+
+void resetState() {
+    Main::Reset();
+    DebugLog::Reset();
+    DebugView::Reset();
+    Engine::Reset();
+    Inventario::Reset();
+}
+
+}  // namespace
+
+std::unique_ptr<Game> makeGame(Host& host, const stage::Movie& movie) {
+    return std::make_unique<TobalGame>(host, movie);
+}
+
+TobalGame::TobalGame(Host& host, const stage::Movie& movie) : host_(host), stage_(movie, &host) {
+    resetState();
+}
+
+TobalGame::~TobalGame() { resetState(); }  // before the stage ends, whose clips it holds
+
+void TobalGame::start() {
+    Main::host = &host_;
+    Main::_stage = &stage_;
+    stage_.log = [](const std::string& line) { Main::Log(line); };
+    connectRooms();
+    handleMarks(stage_);
+    scriptClips(stage_);
+    scriptMainTimeline(stage_);
+    stage_.setRoot("mcRoot");
+}
+
+void connectRooms() {
+    Main::registerScenes = registerScenes;
+    Main::roomScript = roomScript;
+    Main::setupMovieCharacters = setupMovieCharacters;
+    Main::registerTerrainMaps = GridTable::registerTerrainMaps;
+    Main::registerObjectShapes = GridTable::registerObjectShapes;
+}
