@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/core/Types.h"
+
+// Sound on or off, for everything.
+class AudioButton {
+  public:
+    static void firstFrame(Clip& button);
+};

@@ -1,0 +1,62 @@
+#include "clips/ClipScripts.h"
+
+#include "clips/AudioButton.h"
+#include "clips/Buttons.h"
+#include "clips/DoorCode.h"
+#include "clips/ExitMenu.h"
+#include "clips/GameOver.h"
+#include "clips/Keypad.h"
+#include "clips/LanguageFrame.h"
+#include "clips/LinkButton.h"
+#include "clips/LookAtScreen.h"
+#include "clips/MenuPanels.h"
+#include "clips/PopUp.h"
+#include "clips/Preloader.h"
+#include "clips/Presentation.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/model/ClipMarks.h"
+
+namespace {
+
+// The holder says what closing means.
+void closeButton(Clip& button) {
+    button.set(mark::keepMouseEnabled, true);
+    if (!Engine::LoadingGame)
+        onClick(button.child("btnCerrarSpanish"), [&button] { call(&button, "closeCallback"); });
+}
+
+struct Script {
+    std::string_view className;
+    int frame;
+    void (*run)(Clip& clip);
+};
+constexpr Script scripts[] = {
+    {"mcPreloader_1", 1, Preloader::updateProgress},
+    {"mcPreloader_1", 2, Preloader::checkDone},
+    {"mcPresentation_28", 1, Presentation::Init},
+    {"mcPresentation_28", 2, Presentation::confirmationPage},
+    {"mcPresentation_28", 3, Presentation::instructionsPage},
+    {"mcPresentation_28", 4, Presentation::languagePage},
+    {"mcPresentation_28", 6, Presentation::incompatiblePage},
+    {"movBotonAudio_1584", 1, AudioButton::firstFrame},
+    {"mcExitMovie_73", 1, ExitMenu::firstFrame},
+    {"mcMovieConfirmMusic_96", 1, MusicQuestion::firstFrame},
+    {"mcInstrucciones2_93", 1, InstructionsPanel::firstFrame},
+    {"mcPerdiste_1410", 1, GameOver::firstFrame},
+    {"mcVolverJuegoGameOver_1412", 1, GameOver::retryButton},
+    {"mcIngresoCodigo_1380", 1, Keypad::firstFrame},
+    {"mcScreenEspejoTocador_1406", 1, LookAtScreen::firstFrame},
+    {"mcCloseScreen_1393", 1, closeButton},
+    {"mcCuartoPrevioGallina", 1, DoorCode::firstFrame},
+    {"mcPopUp_1511", 1, PopUp::firstFrame},
+    {"mcMenuItem_1501", 1, showLanguageGroupFrame},
+    {"mcCrewfolk_symbOption_1495", 1, showLanguageGroupFrame},
+};
+
+}  // namespace
+
+void scriptClips(stage::Stage& stage) {
+    for (const Script& script : scripts) stage.onFrame(script.className, script.frame, script.run);
+    scriptLinkButtons(stage);
+}

@@ -1,0 +1,44 @@
+#include "clips/GameOver.h"
+
+#include "clips/Buttons.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Task.h"
+
+namespace {
+
+using Channel = stage::Ref<stage::Channel>;
+
+void retry(Clip& screen, const Channel& loseSound) {
+    if (Task* task = taskOf(&screen)) task->Finish();
+    if (loseSound) loseSound->stop();
+}
+
+void offerRetry(Clip& screen, const Channel& loseSound) {
+    screen.set("retry", stage::Function([&screen, loseSound](const stage::List&) {
+                   retry(screen, loseSound);
+                   return Value();
+               }));
+}
+
+}  // namespace
+
+void GameOver::firstFrame(Clip& screen) {
+    offer(screen, "Init", Init);
+    offerRetry(screen, nullptr);
+    screen.stop();
+}
+
+void GameOver::Init(Clip& screen, const Value& label) {
+    (void)screen.gotoAndStop(label.text());
+    if (Engine::GameState != Engine::STATE_RUNNING) return offerRetry(screen, nullptr);
+    Engine::StopAllSounds();
+    offerRetry(screen, Engine::PlaySound("Pierde", 1, false, 0, true));
+}
+
+void GameOver::retryButton(Clip& button) {
+    letMouseThrough(button.child("mcTexto"));
+    if (!Engine::LoadingGame)
+        onClick(button.child("btnCerrarSpanish"), [&button] { call(button.parent(), "retry"); });
+}

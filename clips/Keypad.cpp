@@ -1,0 +1,73 @@
+#include "clips/Keypad.h"
+
+#include "clips/Buttons.h"
+#include "clips/LanguageFrame.h"
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Task.h"
+
+namespace {
+
+constexpr std::string_view codeVariable = "CLAVE_INGRESADA";
+constexpr int usualCodeLength = 4;
+
+std::string typed(const Clip& keypad) {
+    const Clip* display = keypad.child("txtCodigo");
+    return display ? display->text() : "";
+}
+
+void display(const Clip& keypad, std::string_view digits) {
+    if (Clip* field = keypad.child("txtCodigo")) field->setText(digits);
+}
+
+void finish(const Clip& keypad) {
+    if (Task* task = taskOf(&keypad)) task->Finish();
+}
+
+void appendDigit(const Clip& keypad, char digit) {
+    const std::string digits = typed(keypad);
+    if (double(digits.size()) < keypad.get("maxCodeLength").number()) display(keypad, digits + digit);
+}
+
+void onAcceptClick(const Clip& keypad) {
+    Engine::CodigoIngresado = typed(keypad);
+    Engine::SetDynVar(codeVariable, Engine::CodigoIngresado);
+    finish(keypad);
+}
+
+void wireDigitButtons(Clip& keypad) {
+    for (char digit = '0'; digit <= '9'; ++digit) {
+        Clip* sign = keypad.child(std::string("mcNum") + digit);
+        if (Clip* text = childOf(sign, "txtNum")) text->setText(std::string(1, digit));
+        letMouseThrough(sign);
+        onClick(keypad.child(std::string("btnNum") + digit),
+                [&keypad, digit] { appendDigit(keypad, digit); });
+    }
+}
+
+}  // namespace
+
+void Keypad::firstFrame(Clip& keypad) {
+    keypad.set("maxCodeLength", usualCodeLength);
+    display(keypad, "");
+    wireDigitButtons(keypad);
+    onClick(keypad.child("btnAceptarTablero"), [&keypad] { onAcceptClick(keypad); });
+    onClick(keypad.child("btnLimpiarTablero"), [&keypad] { display(keypad, ""); });
+    for (const std::string_view name : {"txtnum10", "txtnum11", "txtCodigo"})
+        letMouseThrough(keypad.child(name));
+    writeInLanguage(keypad.child("txtnum10"), "keypad.clear");
+    writeInLanguage(keypad.child("txtnum11"), "keypad.accept");
+    if (Clip* close = keypad.child("mcCloseScreen"))
+        close->set("closeCallback", stage::Function([&keypad](const stage::List&) {
+                       finish(keypad);
+                       return Value();
+                   }));
+    offer(keypad, "Init", Init);
+}
+
+void Keypad::Init(Clip& keypad, const Value&) {
+    display(keypad, "");
+    const Task* task = taskOf(&keypad);
+    if (task && task->ScreenParam.isSet()) keypad.set("maxCodeLength", task->ScreenParam.number());
+    Engine::SetDynVar(codeVariable, "UNDEFINED");
+}

@@ -1,0 +1,24 @@
+#include "clips/LookAtScreen.h"
+
+#include "app/Main.h"
+#include "clips/Buttons.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Task.h"
+
+void LookAtScreen::firstFrame(Clip& screen) {
+    offer(screen, "Init", Init);
+    screen.stop();
+}
+
+void LookAtScreen::Init(Clip& screen, const Value& label) {
+    (void)screen.gotoAndStop(label.text());
+    if (Clip* close = screen.child("mcCloseScreen"))
+        close->set("closeCallback", stage::Function([&screen](const stage::List&) {
+                       if (Task* task = taskOf(&screen)) task->Finish();
+                       return Value();
+                   }));
+    if (label.text() != "ClaveMono") return;
+    const Clip* room = Main::child("mcCuartoPrevioGallina");
+    Clip* hint = childOf(screen.child("mcScreenBruja"), "mcSolucionMono");
+    if (room && hint) hint->gotoAndStop(int(room->get("codeIndex").number()));
+}
