@@ -74,7 +74,7 @@ uint32_t makeCaption(Library& library, const Drawings& drawings, const Child& ch
         if (plate) {
             Sprite below;
             below.index = library.shape(*plate);
-            rows.put({-1}, i + 1, std::move(below));
+            rows.put({0}, i + 1, std::move(below));
         }
         clip.labels.push_back({languages[i], uint16_t(i + 1)});
         if (found == library.movie.texts.end()) continue;
@@ -100,7 +100,7 @@ uint32_t makeCaption(Library& library, const Drawings& drawings, const Child& ch
         sprite.name = "txtCaption";
         sprite.pose.x = float(-width / 2), sprite.pose.y = float(-layout.height / 2);
         sprite.index = library.add(std::move(text));
-        rows.put({}, i + 1, std::move(sprite));
+        rows.put({1}, i + 1, std::move(sprite));
     }
     clip.tracks = rows.tracks();
     library.movie.clips[index] = std::move(clip);
