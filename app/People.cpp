@@ -6,6 +6,7 @@
 #include "app/Main.h"
 #include "engine/core/Engine.h"
 #include "engine/walk/MovieCharacter.h"
+#include "rooms/Rooms.h"
 
 namespace {
 
@@ -66,6 +67,7 @@ void setUp(const Person& person, MovieCharacter& character) {
     character.StartGuide = person.guide;
     character.StartCharacter = person.clip == people[0].clip;
     character.StartScene = person.startScene;
+    if (character.StartCharacter && !isBuilt(person.startScene)) character.StartScene = "CUARTO_INICIO";
 }
 
 }  // namespace

@@ -39,6 +39,7 @@ TobalGame::~TobalGame() { resetState(); }  // before the stage ends, whose clips
 void TobalGame::start() {
     Main::host = &host_;
     Main::_stage = &stage_;
+    Random::seed(uint64_t(host_.now() * 1000));
     stage_.log = [](const std::string& line) { Main::Log(line); };
     connectRooms();
     handleMarks(stage_);

@@ -2,12 +2,14 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <map>
 #include <string>
 
 #include "host/Game.h"
 #include "host/benchmark/Benchmark.h"
 #include "host/desktop/DesktopHost.h"
 #include "host/files/MovieFile.h"
+#include "host/script/PlayScript.h"
 
 namespace {
 
@@ -15,6 +17,10 @@ constexpr const char* usage = R"(tobal [options]
 
   --data FOLDER   where settings and saved games lie
   --movie FILE    another movie than the one beside this program
+  --script FILE   plays by itself, without a window, what the file tells (see docs/playing.md)
+    --scene CUARTO_X   begins a new game there
+    --seed N           the same luck each time
+    --keep FOLDER      where this game is saved
   --benchmark     measures speed and memory, and ends
   --version
 )";
@@ -32,26 +38,42 @@ int play(const std::string& movieFile, const std::string& dataFolder) {
     return host.run(makeGame(host, movie));
 }
 
+int play(const std::string& movieFile, const PlayScript& script) {
+    stage::Movie movie;
+    if (const std::string fault = loadMovie(movieFile, movie); !fault.empty()) return fail(fault);
+    const std::string fault = script.run(movie);
+    return fault.empty() ? 0 : fail(fault);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-    std::string movie = movieBesideProgram(), data = FolderFiles::usualPlace();
+    std::string movie = movieBesideProgram(), data = FolderFiles::usualPlace(), seed;
+    PlayScript script;
+    const std::map<std::string, std::string*> values = {
+        {"--data", &data},          {"--movie", &movie}, {"--script", &script.file},
+        {"--scene", &script.scene}, {"--seed", &seed},   {"--keep", &script.keep},
+    };
     bool measures = false;
     for (int i = 1; i < count; ++i) {
         const std::string option = arguments[i];
+        const auto value = values.find(option);
         if (option == "--help") return std::fputs(usage, stdout), 0;
         if (option == "--version") return std::puts("Tobal " TOBAL_VERSION), 0;
         if (option == "--measure" && i + 2 < count)
             return measure(arguments[i + 1], std::atoll(arguments[i + 2]));
         if (option == "--benchmark") {
             measures = true;
-        } else if (option == "--data" || option == "--movie") {
-            if (++i == count) return fail(option + " needs a value");
-            (option == "--data" ? data : movie) = arguments[i];
-        } else {
+        } else if (value == values.end()) {
             return fail("Unknown option " + option + "\n\n" + usage);
+        } else if (++i == count) {
+            return fail(option + " needs a value");
+        } else {
+            *value->second = arguments[i];
         }
     }
+    if (!seed.empty()) script.seed = std::strtoull(seed.c_str(), nullptr, 10);
+    if (!script.file.empty()) return play(movie, script);
     const int code = measures ? runBenchmark(movie) : play(movie, data);
     SDL_Quit();
     return code;

@@ -1,0 +1,310 @@
+#include "host/script/ScriptPlayer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Item.h"
+#include "engine/model/Scene.h"
+#include "engine/model/Task.h"
+#include "engine/ui/Block.h"
+#include "engine/ui/BlockAdmin.h"
+#include "engine/ui/Inventario.h"
+#include "engine/walk/MovieCharacter.h"
+#include "host/script/Situation.h"
+
+namespace {
+
+constexpr int patience = 3000;    // frames in which nothing moves on
+constexpr int longest = 100'000;  // frames for one action, whatever goes on beside it
+
+struct Action {
+    std::string_view name, usage;
+    size_t fewest, most;  // words behind the name
+    std::string (ScriptPlayer::*perform)(const ScriptPlayer::Words&);
+};
+
+constexpr Action actions[] = {
+    {"click", "click ITEM", 1, 1, &ScriptPlayer::click},
+    {"tap", "tap ITEM", 1, 1, &ScriptPlayer::tap},
+    {"drop", "drop HELD on ITEM", 3, 3, &ScriptPlayer::drop},
+    {"walk", "walk CLIP", 1, 1, &ScriptPlayer::walk},
+    {"press", "press CLIP", 1, 1, &ScriptPlayer::press},
+    {"choose", "choose N", 1, 1, &ScriptPlayer::choose},
+    {"code", "code [DIGITS]", 0, 1, &ScriptPlayer::code},
+    {"skip", "skip", 0, 0, &ScriptPlayer::skip},
+    {"wait", "wait N | free | flag F | scene S | clip C L | end", 1, 3, &ScriptPlayer::wait},
+    {"expect", "expect scene S | [no] flag F | [not] held I", 2, 3, &ScriptPlayer::expect},
+    {"save", "save", 0, 0, &ScriptPlayer::save},
+    {"restart", "restart", 0, 0, &ScriptPlayer::restart},
+    {"picture", "picture FILE", 1, 1, &ScriptPlayer::picture},
+};
+
+bool isAtLabel(std::string_view label) { return Main::Root->frame() == Main::Root->labelFrame(label); }
+
+Item* itemNamed(const std::string& name) { return Engine::Items.at(Engine::FindItemIndex(name)); }
+
+Clip* clipNamed(const std::string& path) {
+    Clip* clip = descendantOf(Main::Root, path);
+    return clip || !Engine::curScene ? clip : descendantOf(Engine::curScene->Movie, path);
+}
+
+const Clip* boxOf(const Item* item) {
+    const int box = Inventario::boxOfItem(item);
+    return box < 0 ? nullptr : Inventario::Boxes[size_t(box)].mc.get();
+}
+
+// In the segment that begins there
+bool standsAt(const Clip& clip, const std::string& label) {
+    const int start = clip.labelFrame(label);
+    return clip.frame() >= start &&
+           std::none_of(clip.labels().begin(), clip.labels().end(), [&](const stage::Label& other) {
+               return other.frame > start && other.frame <= clip.frame();
+           });
+}
+
+// What a tap anywhere may cut short; 0 for nothing
+int shownLine() {
+    if (Engine::DialogTask) {
+        const Block* line = Engine::DialogAdmin->curBlock;
+        return line && line->BlockType == "B" && line->curTalkDelay < line->TalkDelay ? line->Index : 0;
+    }
+    const Task* panel = Engine::PanelTask ? Engine::PanelTask : Engine::PanelTaskFreeFlow;
+    return panel ? -panel->Index : 0;
+}
+
+}  // namespace
+
+ScriptPlayer::ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files)
+    : movie_(movie), host_(std::move(files)), hand_(host_) {
+    host_.start(makeGame(host_, movie_));
+}
+
+std::string ScriptPlayer::beginAtTitle() {
+    return until([]() -> Missing { return isAtLabel("BeginGame2") ? "" : "no title comes"; });
+}
+
+std::string ScriptPlayer::beginIn(const std::string& scene) {
+    Main::skipPresentation = true;
+    Main::setupMovieCharacters = [scene, usual = Main::setupMovieCharacters] {
+        usual();
+        for (MovieCharacter* character : Engine::MovieCharacters)
+            if (character->StartCharacter) character->StartScene = scene;
+    };
+    return wait({"scene", scene});
+}
+
+std::string ScriptPlayer::perform(const Words& line) {
+    const auto* action = std::find_if(std::begin(actions), std::end(actions),
+                                      [&](const Action& one) { return one.name == line.front(); });
+    if (action == std::end(actions)) return "there is no action \"" + line.front() + "\"";
+    const Words words(line.begin() + 1, line.end());
+    if (words.size() < action->fewest || words.size() > action->most)
+        return "it should say: " + std::string(action->usage);
+    return (this->*action->perform)(words);
+}
+
+std::string ScriptPlayer::until(const std::function<Missing()>& attempt) {
+    uint64_t last = progress();
+    for (int frames = 0, idle = 0;; ++frames) {
+        const Missing missing = attempt();
+        if (missing.text.empty() || missing.mistake) return missing.text;
+        if (host_.exitCode) return "the game has been left; " + missing.text;
+        if (idle == patience || frames == longest)
+            return missing.text + " (waited " + std::to_string(frames) + " frames)";
+        host_.frames();
+        const uint64_t now = progress();
+        idle = std::exchange(last, now) == now ? idle + 1 : 0;
+    }
+}
+
+// Taps
+
+ScriptPlayer::Missing ScriptPlayer::tapClip(const Clip* clip, const std::string& name) {
+    if (!clip) return "there is no clip " + name;
+    const auto place = hand_.placeOn(*clip);
+    if (!place) return hand_.whyNot(*clip);
+    hand_.tap(*place);
+    return {};
+}
+
+ScriptPlayer::Missing ScriptPlayer::tapItem(const std::string& name) {
+    if (Engine::GameState == Engine::STATE_LOADING) return whyBusy();
+    const Item* item = itemNamed(name);
+    if (!item) return {"there is no item " + name, true};
+    const Scene* scene = item->Scene;
+    if (!isHeld(item) && scene != Engine::curScene)
+        return {name + " is in " + scene->Name + ", not in " + Engine::curScene->Name, isFree()};
+    return tapClip(isHeld(item) ? boxOf(item) : item->mc.get(), name);
+}
+
+ScriptPlayer::Missing ScriptPlayer::tapGround(const std::string& marker) {
+    const Clip* clip = clipNamed(marker);
+    if (!clip) return {"there is no clip " + marker, true};
+    const Rect area = clip->bounds(nullptr);
+    const Point place{area.x + area.width / 2, area.y + area.height / 2};
+    const Clip* reached = host_.stage().clipAt(place);
+    if (!reached || reached->name() != "mcWalkRange")
+        return marker + " lies under " + (reached ? pathOf(*reached) : "nothing that takes taps");
+    if (!Engine::curScene->PointIsWalkable(place.x, place.y, true, false))
+        return "nobody can walk to " + marker;
+    hand_.tap(place);
+    return {};
+}
+
+std::string ScriptPlayer::click(const Words& words) {
+    return until([&]() -> Missing { return isFree() ? tapItem(words[0]) : whyBusy(); });
+}
+
+std::string ScriptPlayer::tap(const Words& words) {
+    return until([&]() -> Missing { return Engine::MouseBlocked ? whyBusy() : tapItem(words[0]); });
+}
+
+std::string ScriptPlayer::walk(const Words& words) {
+    return until([&]() -> Missing { return isFree() ? tapGround(words[0]) : whyBusy(); });
+}
+
+std::string ScriptPlayer::press(const Words& words) {
+    return until([&] { return tapClip(clipNamed(words[0]), words[0]); });
+}
+
+// Things that are held
+
+ScriptPlayer::Missing ScriptPlayer::pickUp(const std::string& name) {
+    if (Engine::GameState == Engine::STATE_LOADING) return whyBusy();
+    const Item* item = itemNamed(name);
+    if (!item) return {"there is no item " + name, true};
+    if (Inventario::Dragging && Inventario::ItemDragged == item) return {};
+    if (!isFree()) return whyBusy();
+    if (!isHeld(item)) return {name + " is not held", true};
+    const Missing missing = tapClip(boxOf(item), name);
+    return missing.text.empty() ? "the hand does not take " + name : missing;  // it does in the next frame
+}
+
+ScriptPlayer::Missing ScriptPlayer::dropOn(const std::string& name) {
+    const Item* item = itemNamed(name);
+    if (!item) return {"there is no item " + name, true};
+    const Clip* whole = isHeld(item) ? item->InventoryBox : item->mc;
+    const Clip* area = childOf(whole, "mcDrag");
+    if (!area) return {name + " takes no drops", true};
+    for (const Clip* part = whole; part; part = part->parent())
+        if (!part->visible()) return hand_.whyNot(*whole);
+    const Rect bounds = area->bounds(nullptr);
+    const Point origin = area->toStage({});  // the nearest one takes it
+    hand_.tap({std::clamp(origin.x, bounds.x, bounds.x + bounds.width),
+               std::clamp(origin.y, bounds.y, bounds.y + bounds.height)});
+    return {};
+}
+
+std::string ScriptPlayer::drop(const Words& words) {
+    if (words[1] != "on") return "it should say: drop HELD on ITEM";
+    const std::string fault = until([&] { return pickUp(words[0]); });
+    return fault.empty() ? until([&] { return dropOn(words[2]); }) : fault;
+}
+
+// Speech, menus and locks
+
+std::string ScriptPlayer::choose(const Words& words) {
+    return until([&]() -> Missing {
+        if (isShown(Main::child("mcMenuInv"))) {
+            const std::string line = "mcMenuInv.mcOpcion" + words[0];
+            return tapClip(clipNamed(line), line);
+        }
+        const Block* page = Engine::DialogTask ? Engine::DialogAdmin->curBlock : nullptr;
+        if (!page || !page->OptionsShowed) return "there is nothing to choose";
+        const std::string button = "mcDialogWindow.mcOption" + words[0] + "Button";
+        return tapClip(clipNamed(button), button);
+    });
+}
+
+std::string ScriptPlayer::code(const Words& words) {
+    const Clip* room = Main::child("mcCuartoPrevioGallina");
+    const std::string digits =
+        words.empty() ? room ? room->get("mcSolucionCarta2").text() : "" : words.front();
+    for (const char digit : digits)
+        if (std::string fault = press({std::string("mcIngresoCodigo.btnNum") + digit}); !fault.empty())
+            return fault;
+    return press({"mcIngresoCodigo.btnAceptarTablero"});
+}
+
+std::string ScriptPlayer::skip(const Words&) {
+    return until([&]() -> Missing {
+        const int line = shownLine();
+        if (!line) return "nobody says anything";
+        hand_.tap(hand_.emptyPlace());
+        return shownLine() == line ? "the line can't be cut short" : "";
+    });
+}
+
+// Waiting and looking
+
+std::string ScriptPlayer::wait(const Words& words) {
+    const std::string& what = words[0];
+    if (words.size() == 1 && std::isfinite(stage::textNumber(what))) {
+        host_.frames(int(stage::textNumber(what)));
+        return {};
+    }
+    if (words.size() == 1 && what == "free") return until([]() -> Missing { return whyBusy(); });
+    if (words.size() == 1 && what == "end")
+        return until([]() -> Missing { return isAtLabel("Ganaste") ? "" : "the end doesn't come"; });
+    if (words.size() == 2 && what == "flag")
+        return until([&]() -> Missing { return Engine::HasFlag(words[1]) ? "" : words[1] + " is not set"; });
+    if (words.size() == 2 && what == "scene")
+        return until([&]() -> Missing { return isSeen(words[1]) ? "" : words[1] + " is not seen"; });
+    if (words.size() == 3 && what == "clip")
+        return until([&]() -> Missing {
+            const Clip* clip = clipNamed(words[1]);
+            if (!clip) return "there is no clip " + words[1];
+            if (!clip->hasLabel(words[2])) return {words[1] + " has no label " + words[2], true};
+            return standsAt(*clip, words[2]) ? "" : words[1] + " is not at " + words[2];
+        });
+    return "it should say: wait N | free | flag F | scene S | clip C L | end";
+}
+
+std::string ScriptPlayer::expect(const Words& words) {
+    const std::string &what = words[0], &name = words.back();
+    const bool negated = words.size() == 3;
+    if (!negated && what == "scene") return isSeen(name) ? "" : name + " is not seen";
+    if (what == (negated ? "no" : "flag") && words[words.size() - 2] == "flag") {
+        if (Engine::HasFlag(name) != negated) return {};
+        return name + (negated ? " is set" : " is not set");
+    }
+    if (what == (negated ? "not" : "held") && words[words.size() - 2] == "held") {
+        const Item* item = itemNamed(name);
+        if (!item) return "there is no item " + name;
+        if (isHeld(item) != negated) return {};
+        return name + (negated ? " is held" : " is not held");
+    }
+    return "it should say: expect scene S | [no] flag F | [not] held I";
+}
+
+std::string ScriptPlayer::picture(const Words& words) {
+    return host_.writePng(words[0]) ? "" : words[0] + " can't be written";
+}
+
+// Saved games
+
+std::string ScriptPlayer::save(const Words&) {
+    bool failed = false;
+    const auto tell = std::exchange(Main::tellSaveFailed, [&failed] { failed = true; });
+    const auto after = [](std::string fault, const std::function<std::string()>& next) {
+        return fault.empty() ? next() : fault;
+    };
+    std::string fault = after(wait({"free"}), [&] { return press({"mcSetupGame"}); });
+    fault = after(fault, [&] { return press({"mcExit.mcSave"}); });
+    fault = after(fault, [&] { return until([&]() -> Missing { return failed ? "" : whyBusy(); }); });
+    Main::tellSaveFailed = tell;
+    return failed ? "the game could not be saved" : fault;
+}
+
+std::string ScriptPlayer::restart(const Words&) {
+    host_.exitCode.reset();
+    host_.start(makeGame(host_, movie_));
+    for (const std::string button : {"mcPresentation.btnMainJugar", "mcPresentation.btnMainContinuar"})
+        if (std::string fault = press({button}); !fault.empty()) return fault;
+    return wait({"free"});
+}

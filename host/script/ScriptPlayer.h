@@ -1,0 +1,60 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "host/headless/HeadlessHost.h"
+#include "host/script/Hand.h"
+
+class Item;
+
+// Carries out the actions of a play script, one after the other. Each waits for the first frame in which it
+// is possible, and answers with what went wrong, or nothing.
+class ScriptPlayer {
+  public:
+    using Words = std::vector<std::string>;
+
+    ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files);
+
+    std::string beginAtTitle();
+    std::string beginIn(const std::string& scene);
+    std::string perform(const Words& line);
+
+    std::string click(const Words& words);
+    std::string tap(const Words& words);
+    std::string drop(const Words& words);
+    std::string walk(const Words& words);
+    std::string press(const Words& words);
+    std::string choose(const Words& words);
+    std::string code(const Words& words);
+    std::string skip(const Words& words);
+    std::string wait(const Words& words);
+    std::string expect(const Words& words);
+    std::string save(const Words& words);
+    std::string restart(const Words& words);
+    std::string picture(const Words& words);
+
+  private:
+    // What an attempt still lacks; nothing when it has succeeded. What will never come is a mistake.
+    struct Missing {
+        Missing() = default;
+        Missing(std::string what, bool isMistake = false) : text(std::move(what)), mistake(isMistake) {}
+        Missing(const char* what) : text(what) {}
+        std::string text;
+        bool mistake = false;
+    };
+    // Tries once a frame, until the game has stood still for too long.
+    std::string until(const std::function<Missing()>& attempt);
+
+    Missing tapClip(const stage::Clip* clip, const std::string& name);
+    Missing tapItem(const std::string& name);
+    Missing tapGround(const std::string& marker);
+    Missing pickUp(const std::string& name);
+    Missing dropOn(const std::string& name);
+
+    const stage::Movie& movie_;
+    HeadlessHost host_;
+    Hand hand_;
+};
