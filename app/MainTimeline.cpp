@@ -81,10 +81,12 @@ void frame4(Clip& root) { (void)root.gotoAndStop(Main::skipPresentation ? "Begin
 void title(Clip& root) {
     resetPanels();
     root.stop();
+    Main::_stage->setFrameRate(Main::startFrameRate);  // its figures move
 }
 
 void game(Clip&) {
     resetPanels();
+    Main::_stage->setFrameRate(loadingRate);
     Engine::setStartButton(Main::child("mcComenzar"));
     Engine::setLoadingBar(Main::child("mcStageLoader"));
     Engine::SceneTransitions = false;
