@@ -1,5 +1,6 @@
 #include "clips/Keypad.h"
 
+#include "app/Main.h"
 #include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
 #include "engine/core/Engine.h"
@@ -55,8 +56,8 @@ void Keypad::firstFrame(Clip& keypad) {
     onClick(keypad.child("btnLimpiarTablero"), [&keypad] { display(keypad, ""); });
     for (const std::string_view name : {"txtnum10", "txtnum11", "txtCodigo"})
         letMouseThrough(keypad.child(name));
-    writeInLanguage(keypad.child("txtnum10"), "keypad.clear");
-    writeInLanguage(keypad.child("txtnum11"), "keypad.accept");
+    writeText(keypad.child("txtnum10"), "keypad.clear", Main::Language);
+    writeText(keypad.child("txtnum11"), "keypad.accept", Main::Language);
     if (Clip* close = keypad.child("mcCloseScreen"))
         close->set("closeCallback", stage::Function([&keypad](const stage::List&) {
                        finish(keypad);

@@ -18,11 +18,11 @@ void showLanguageGroupFrame(Clip& clip) {
     clip.gotoAndStop(Main::Language == "Spanish" || Main::Language == "English" ? 1 : 2);
 }
 
-void writeInLanguage(Clip* field, std::string_view key) {
+void writeText(Clip* field, std::string_view key, std::string_view languageName) {
     if (!field) return;
     const auto& texts = Main::_stage->movie().texts;
     const auto found = texts.find(key);
-    const LanguageRecord* language = Engine::FindLanguage(Main::Language);
-    const int index = language && language->index <= stage::languageCount ? language->index : 1;
-    field->setText(found == texts.end() ? "" : found->second[size_t(index - 1)]);
+    const LanguageRecord* language = Engine::FindLanguage(languageName);
+    const bool known = found != texts.end() && language && language->index <= stage::languageCount;
+    field->setText(known ? found->second[size_t(language->index - 1)] : "");
 }

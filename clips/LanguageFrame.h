@@ -11,5 +11,5 @@ void showLanguageFrame(stage::Clip& clip, std::string_view source = {});
 // Frame 1 is for Spanish and English, frame 2 for all others.
 void showLanguageGroupFrame(stage::Clip& clip);
 
-// Puts one of the movie's texts into a field. A key that the movie lacks leaves it empty.
-void writeInLanguage(stage::Clip* field, std::string_view key);
+// Puts one of the movie's texts into a field, in that language. What the movie lacks leaves it empty.
+void writeText(stage::Clip* field, std::string_view key, std::string_view language);

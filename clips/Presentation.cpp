@@ -2,6 +2,7 @@
 
 #include "clips/Buttons.h"
 #include "clips/ExitMenu.h"
+#include "clips/LanguageFrame.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Overlays.h"
 #include "engine/model/ClipMarks.h"
@@ -47,7 +48,7 @@ void showLanguage(Clip& title, const std::string& language, bool offered) {
     show(button, offered);
     show(name, offered);
     if (!offered) return;
-    if (name) (void)name->gotoAndStop(language);  // each in its own words
+    writeText(childOf(name, "txtName"), "menu.languageName", language);  // each in its own words
     onClick(button, [&title, language] { applyLanguage(title, language); });
 }
 
