@@ -16,9 +16,7 @@
 
 namespace {
 
-bool isRunning(const Friend* flow) {
-    return flow == Engine::curFlowFriend || Engine::FreeFlows.contains(const_cast<Friend*>(flow));
-}
+bool isRunning(Friend* flow) { return flow == Engine::curFlowFriend || Engine::IsFreeFlowRunning(flow); }
 
 void warnOfClipsThatPlayUnseen() {
     for (const Item* item : Engine::Items)

@@ -80,6 +80,24 @@ TEST(TaskFinish, ABrokenOffWalkTakesNoEndPosition) {
     EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), BACK);
 }
 
+TEST(TaskFinish, ARoomEnteredBehindAScreenComesIntoViewWhenTheScreenEnds) {
+    OneRoom play;
+    play.room("mcCuartoDos");
+    play.begin();
+    Scene* second = play.addScene("CUARTO_DOS");
+    second->saveView();
+    second->park();
+    Task* screen = play.flow()->AddTask("A", SCREEN);
+    screen->SuspendScene = false;
+    screen->Finish();
+    EXPECT_EQ(second->Movie->y(), 0);
+    EXPECT_TRUE(second->Movie->takesMouse());
+
+    second->Movie->setX(-50);  // zoomed
+    screen->Finish();
+    EXPECT_EQ(second->Movie->x(), -50) << "the screen had left it alone";
+}
+
 TEST(TaskExpression, ALockedFaceWinsThenTheOneAskedForThenTheTasksThenTheUsualOne) {
     OneRoom play;
     play.begin();
