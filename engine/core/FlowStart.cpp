@@ -10,6 +10,7 @@
 #include "engine/model/Scene.h"
 #include "engine/model/Task.h"
 #include "engine/ui/Inventario.h"
+#include "engine/ui/PopUpCodes.h"
 
 namespace {
 
@@ -35,6 +36,8 @@ void reset(Friend& flow) {
 
 void takeTheMouse(const Friend& flow) {
     Engine::BlockMouse();
+    const std::string& shown = Engine::LastPopUpSource;
+    if (shown == ITEM_LABEL || shown == INVENTORY_LABEL) Engine::HidePopUp(HOVER);
     if (flow.LockInput)
         Engine::MouseDisabled = Engine::MenuSceneBlocked = Engine::InventoryBlocked = Engine::WalkBlocked =
             true;
