@@ -32,25 +32,23 @@ class FrontLine {
 
 }  // namespace
 
+// A clip that loses its graph on some frame keeps its last rectangle, and play goes on. One that has none
+// from the beginning is a mistake in the room, and the game doesn't start.
 int Item::UpdateGraphRect() {
     if (!mc) return 0;
-    const Clip* room = Scene ? Scene->Movie : nullptr;
-    if (IsCharacter) {
-        if (const Clip* body = mc->child("mcBlock")) {
-            GraphRect = body->bounds(room);
-            return 0;
-        }
+    if (const Clip* graph = IsCharacter ? mc->child("mcBlock") : mc->find("mcGraph")) {
+        GraphRect = graph->bounds(Scene ? Scene->Movie : nullptr);
+        return 0;
+    }
+    if (IsCharacter)
         Main::Log("FATAL ERROR!!! No se pudo actualizar el graph rect para : " + ID +
-                  " porque no se encontró el mcBlock de Space Movies, posiblemente deba utilizar "
-                  "Control+Shift+S para completar los movies auxilitares ");
-        Engine::StopAllTasks();
-        return 0;
-    }
-    if (const Clip* graph = mc->find("mcGraph")) {
-        GraphRect = graph->bounds(room);
-        return 0;
-    }
-    Main::Log("FATAL ERROR!!! No existe el graph para el movie:" + mc->name() + " !!!!!!!!!!!!!");
+                      " porque no se encontró el mcBlock de Space Movies, posiblemente deba utilizar "
+                      "Control+Shift+S para completar los movies auxilitares ",
+                  false, true);
+    else
+        Main::Log("FATAL ERROR!!! No existe el graph para el movie:" + mc->name() + " !!!!!!!!!!!!!", false,
+                  true);
+    if (IsCharacter || Engine::GameState != Engine::STATE_LOADING) return 0;
     Engine::RemoveMouseListenersEngine();
     Engine::StopEngine();
     return -2;

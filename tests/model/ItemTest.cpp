@@ -27,6 +27,20 @@ TEST(Item, TheClipKnowsItsItemAndStandsStillWithItsMarkersHidden) {
     EXPECT_EQ(play.hero->mc->find("mcGraph"), play.hero->mc->child("mcBlock")) << "his body is his graph";
 }
 
+TEST(Item, WithoutAGraphTheGameDoesNotStartButPlayGoesOn) {
+    OneRoom play;
+    play.clip("Vacia").box({0, 0, 10, 10});
+    play.room("mcCuartoDos").child("Vacia", "mcVacia");
+    play.begin();
+    play.addScene("CUARTO_DOS");
+    Item* item = Engine::CreateItem("mcVacia", "VACIA", "W");
+    EXPECT_EQ(item->UpdateGraphRect(), 0);
+    EXPECT_FALSE(Engine::GameOver);
+    Engine::GameState = Engine::STATE_LOADING;
+    EXPECT_EQ(item->UpdateGraphRect(), -2);
+    EXPECT_TRUE(Engine::GameOver);
+}
+
 TEST(Item, FriendsBearTheNameOfWhateverTriggersThem) {
     OneRoom play;
     play.begin();
