@@ -8,6 +8,7 @@
 #include <cstdlib>
 #include <string_view>
 
+#include "host/desktop/Icon.h"
 #include "host/desktop/Keys.h"
 
 namespace {
@@ -34,7 +35,11 @@ std::string DesktopHost::open() {
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !std::getenv("SDL_VIDEODRIVER"))
         return "Tobal needs a screen: start it on a desktop.";
     sounds_.emplace(movie_);
-    return window_.open("Tobal");
+    const std::string fault = window_.open("Tobal");
+    if (!fault.empty()) return fault;
+    paint::Painter icon;
+    if (paintIcon(movie_, 128, icon)) window_.setIcon(icon.picture());
+    return {};
 }
 
 int DesktopHost::run(std::unique_ptr<Game> game) {

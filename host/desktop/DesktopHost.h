@@ -59,7 +59,6 @@ class DesktopHost final : public Host {
     void handleButton(const SDL_MouseButtonEvent& event);
     void movePointer();  // to where the last motion has left it
     void setActive(bool active);
-    void setIcon();
 
     const stage::Movie& movie_;
     FolderFiles files_;
