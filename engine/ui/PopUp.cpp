@@ -152,11 +152,15 @@ void shape(Clip& field) {
         field.setTextWidth(before + 1);
         if (field.width() <= before) return;  // a single line is as wide as its text
     }
-    const double height = field.height();
-    while (field.width() > goodShape * height + 1) {
+    const double width = field.width(), height = field.height();
+    field.setTextWidth(1.15 * width);
+    if (field.height() == height) field.setTextWidth(width);  // the room has not saved a line
+
+    const double lines = field.height();
+    while (field.width() > goodShape * lines + 1) {
         const double before = field.width();
         field.setTextWidth(before - 1);
-        if (field.height() > height) return field.setTextWidth(before);
+        if (field.height() > lines) return field.setTextWidth(before);
         if (field.width() >= before) return;
     }
 }
