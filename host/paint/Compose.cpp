@@ -11,6 +11,9 @@ using stage::DrawItem;
 
 namespace {
 
+// Pixels that a curve may be off. Nobody sees it, and outlines are painted faster than with Cairo's own 0.1.
+constexpr double curveTolerance = 0.2;
+
 // What is painted until the end of its life can't leave the box.
 class Clipped {
   public:
@@ -34,6 +37,7 @@ void Composer::paint(cairo_surface_t* surface, const PixelBox& box, stage::Colou
     cairo_t* cairo = cairo_create(surface);
     {
         const Clipped clip(cairo, box);
+        cairo_set_tolerance(cairo, curveTolerance);
         cairo_set_operator(cairo, CAIRO_OPERATOR_SOURCE);
         cairo_set_source_rgba(cairo, (ground >> 24) / 255.0, (ground >> 16 & 255) / 255.0,
                               (ground >> 8 & 255) / 255.0, (ground & 255) / 255.0);

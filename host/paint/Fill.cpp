@@ -16,7 +16,6 @@ using stage::Paint;
 using stage::Path;
 
 constexpr double softEdge = 1;  // pixels that a smoothed edge may reach beyond the outline
-constexpr int glowRings = 6;
 
 bool usable(const Matrix& m) {
     const double area = m.a * m.d - m.b * m.c;
@@ -118,20 +117,26 @@ bool overlapsItself(const stage::Shape& shape) {
            shape.paths[0].stroke.kind != Paint::Kind::None;
 }
 
+// Nearly solid, and soft only at its edge: light words must be read on a light room.
 void paintGlow(cairo_t* cairo, const DrawItem& item) {
+    struct Ring {
+        double width, alpha;
+    };
+    constexpr Ring rings[] = {{1, 0.3}, {0.85, 0.5}, {0.65, 1}};
     const Matrix& m = item.matrix;
-    const double scale = std::sqrt(std::abs(m.a * m.d - m.b * m.c));
+    const double scale = std::sqrt(std::abs(m.a * m.d - m.b * m.c)), tolerance = cairo_get_tolerance(cairo);
     cairo_set_line_join(cairo, CAIRO_LINE_JOIN_ROUND);
     cairo_set_line_cap(cairo, CAIRO_LINE_CAP_ROUND);
-    for (int ring = 1; ring <= glowRings; ++ring) {
-        const double inward = double(ring) / glowRings;
-        cairo_set_line_width(cairo, 2 * double(item.glowWidth) * (1 - inward + 1.0 / glowRings) / scale);
-        if (!setColour(cairo, item.tint, double(item.alpha) * inward / 2)) return;
+    cairo_set_tolerance(cairo, 3 * tolerance);  // its curves lie behind the letters' own
+    for (const Ring& ring : rings) {
+        cairo_set_line_width(cairo, 2 * double(item.glowWidth) * ring.width / scale);
+        if (!setColour(cairo, item.tint, double(item.alpha) * ring.alpha)) break;
         for (const Path& path : item.shape->paths) {
             trace(cairo, path);
             cairo_stroke(cairo);
         }
     }
+    cairo_set_tolerance(cairo, tolerance);
 }
 
 }  // namespace
