@@ -110,10 +110,6 @@ void DesktopHost::handle(const SDL_Event& event) {
         case SDL_MOUSEBUTTONUP:
             handleButton(event.button);
             break;
-        case SDL_RENDER_TARGETS_RESET:
-        case SDL_RENDER_DEVICE_RESET:
-            window_.lostPicture();
-            break;
         default:
             break;
     }

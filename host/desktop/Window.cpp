@@ -2,14 +2,29 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string_view>
+#include <utility>
+#include <vector>
 
 namespace {
 
 constexpr stage::Colour ground = 0x0e0a1cff;
 
+// The same pixels, as SDL sees them.
+SDL_Surface* borrow(cairo_surface_t* picture) {
+    return SDL_CreateRGBSurfaceWithFormatFrom(
+        cairo_image_surface_get_data(picture), cairo_image_surface_get_width(picture),
+        cairo_image_surface_get_height(picture), 32, cairo_image_surface_get_stride(picture),
+        SDL_PIXELFORMAT_ARGB8888);
+}
+
 }  // namespace
 
 std::string Window::open(const std::string& title) {
+    // Only changed pixels travel, so the graphics card has nothing to offer, and its driver needs time and
+    // memory. Where a card is the only way to the screen, SDL takes it whatever we say.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("x11"))
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     // As large as the screen comfortably holds: twice the stage's units, or less.
     SDL_Rect screen{0, 0, 1280, 800};
     SDL_GetDisplayUsableBounds(0, &screen);
@@ -18,84 +33,69 @@ std::string Window::open(const std::string& title) {
     window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                int(stage::Stage::width * scale), int(stage::Stage::height * scale),
                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window_) return std::string("Tobal cannot open a window: ") + SDL_GetError();
-    renderer_ = SDL_CreateRenderer(window_, -1, 0);
-    if (!renderer_) renderer_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
-    if (!renderer_) return std::string("Tobal cannot paint in its window: ") + SDL_GetError();
+    if (!window_ || !SDL_GetWindowSurface(window_))
+        return std::string("Tobal cannot open a window: ") + SDL_GetError();
     arrow_ = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_ARROW);
     hand_ = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
-    fit();
     return {};
 }
 
 Window::~Window() {
     SDL_FreeCursor(arrow_);
     SDL_FreeCursor(hand_);
-    if (texture_) SDL_DestroyTexture(texture_);
-    if (renderer_) SDL_DestroyRenderer(renderer_);
     if (window_) SDL_DestroyWindow(window_);
 }
 
 void Window::setIcon(cairo_surface_t* picture) {
-    const int width = cairo_image_surface_get_width(picture),
-              height = cairo_image_surface_get_height(picture);
-    SDL_Surface* icon =
-        SDL_CreateRGBSurfaceWithFormatFrom(cairo_image_surface_get_data(picture), width, height, 32,
-                                           cairo_image_surface_get_stride(picture), SDL_PIXELFORMAT_ARGB8888);
-    if (!icon) return;
-    SDL_SetWindowIcon(window_, icon);
+    SDL_Surface* icon = borrow(picture);
+    if (icon) SDL_SetWindowIcon(window_, icon);
     SDL_FreeSurface(icon);
 }
 
-// Asked for each picture, since the news of a new size may come before the renderer knows of it.
-void Window::fit() {
-    int width = 0, height = 0;
-    SDL_GetRendererOutputSize(renderer_, &width, &height);
-    if (width == width_ && height == height_) return;
-    width_ = width;
-    height_ = height;
-    const double scale = std::min(width / stage::Stage::width, height / stage::Stage::height);
+// The stage as large as it fits, in the middle.
+void Window::fit(const SDL_Surface& pixels) {
+    width_ = pixels.w;
+    height_ = pixels.h;
+    const double scale = std::min(width_ / stage::Stage::width, height_ / stage::Stage::height);
     place_.w = std::max(1, int(std::lround(stage::Stage::width * scale)));
     place_.h = std::max(1, int(std::lround(stage::Stage::height * scale)));
-    place_.x = (width - place_.w) / 2;
-    place_.y = (height - place_.h) / 2;
-    makeTexture();
+    place_.x = (width_ - place_.w) / 2;
+    place_.y = (height_ - place_.h) / 2;
+    painter_.setView(place_.w, place_.h,
+                     {place_.w / stage::Stage::width, 0, 0, place_.h / stage::Stage::height, 0, 0}, ground);
 }
-
-void Window::makeTexture() {
-    if (texture_) SDL_DestroyTexture(texture_);
-    SDL_RendererInfo card{};
-    SDL_GetRendererInfo(renderer_, &card);
-    const auto within = [](int wanted, int most) { return most > 0 ? std::min(wanted, most) : wanted; };
-    const int width = within(place_.w, card.max_texture_width),
-              height = within(place_.h, card.max_texture_height);
-    texture_ =
-        SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, width, height);
-    if (texture_) SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_NONE);
-    painter_.setView(width, height, {width / stage::Stage::width, 0, 0, height / stage::Stage::height, 0, 0},
-                     ground);
-    whole_ = shown_ = false;
-}
-
-void Window::lostPicture() { makeTexture(); }
 
 void Window::show(const stage::Drawing& drawing) {
-    fit();
+    SDL_Surface* pixels = SDL_GetWindowSurface(window_);  // a new one after the size has changed
+    if (!pixels) return;
+    const bool whole = pixels != pixels_ || !shown_;
+    if (pixels->w != width_ || pixels->h != height_) fit(*pixels);
     const std::vector<paint::PixelBox>& changes = painter_.paint(drawing);
-    if ((changes.empty() && shown_) || !texture_) return;
-    const unsigned char* pixels = cairo_image_surface_get_data(painter_.picture());
-    const int stride = cairo_image_surface_get_stride(painter_.picture());
-    if (!whole_) SDL_UpdateTexture(texture_, nullptr, pixels, stride);
-    for (const paint::PixelBox& box : changes) {
-        if (!whole_) break;
-        const SDL_Rect part{box.left, box.top, box.width(), box.height()};
-        SDL_UpdateTexture(texture_, &part, pixels + box.top * stride + box.left * 4, stride);
+    if (changes.empty() && !whole) return;
+
+    std::vector<SDL_Rect> parts;
+    for (const paint::PixelBox& box : changes)
+        parts.push_back({box.left, box.top, box.width(), box.height()});
+    if (whole) {
+        SDL_FillRect(pixels, nullptr,
+                     SDL_MapRGB(pixels->format, ground >> 24, ground >> 16 & 255, ground >> 8 & 255));
+        parts.assign(1, {0, 0, place_.w, place_.h});
     }
-    whole_ = shown_ = true;
-    SDL_SetRenderDrawColor(renderer_, ground >> 24, ground >> 16 & 255, ground >> 8 & 255, 255);
-    SDL_RenderClear(renderer_);
-    SDL_RenderCopy(renderer_, texture_, nullptr, &place_);
-    SDL_RenderPresent(renderer_);
+    SDL_Surface* picture = borrow(painter_.picture());
+    if (!picture) return;
+    SDL_SetSurfaceBlendMode(picture, SDL_BLENDMODE_NONE);
+    for (SDL_Rect& part : parts) {
+        SDL_Rect target{part.x + place_.x, part.y + place_.y, part.w, part.h};
+        SDL_BlitSurface(picture, &part, pixels, &target);
+        part = target;
+    }
+    SDL_FreeSurface(picture);
+    if (whole)
+        SDL_UpdateWindowSurface(window_);
+    else
+        SDL_UpdateWindowSurfaceRects(window_, parts.data(), int(parts.size()));
+    pixels_ = pixels;
+    shown_ = true;
 }
 
 stage::Point Window::toStage(int x, int y) const {

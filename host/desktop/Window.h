@@ -20,8 +20,6 @@ class Window {
     [[nodiscard]] std::string open(const std::string& title);
     void setIcon(cairo_surface_t* picture);
 
-    void resized();      // its size may have changed
-    void lostPicture();  // the graphics card has forgotten it
     void expose() { shown_ = false; }
     void show(const stage::Drawing& drawing);  // costs nothing when nothing has changed
 
@@ -32,16 +30,13 @@ class Window {
     void setCursor(bool visible, bool hand);
 
   private:
-    void fit();
-    void makeTexture();
+    void fit(const SDL_Surface& pixels);
 
     SDL_Window* window_ = nullptr;
-    SDL_Renderer* renderer_ = nullptr;
-    SDL_Texture* texture_ = nullptr;
+    const SDL_Surface* pixels_ = nullptr;  // the window's own, in which the last picture was shown
     SDL_Cursor *arrow_ = nullptr, *hand_ = nullptr, *cursor_ = nullptr;
-    int width_ = 0, height_ = 0;  // in pixels
-    SDL_Rect place_{};            // of the stage, in pixels
+    int width_ = 1, height_ = 1;  // in pixels
+    SDL_Rect place_{0, 0, 1, 1};  // of the stage, in pixels
     paint::Painter painter_;
-    bool whole_ = false;  // the texture holds all of the picture
-    bool shown_ = false;  // and the window shows the texture
+    bool shown_ = false;  // the window still shows what it was given
 };
