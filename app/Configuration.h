@@ -6,6 +6,7 @@
 namespace configuration {
 
 inline constexpr std::string_view gameId = "tobal_vexo_game";  // the game's folder in the place for its files
+inline constexpr std::string_view scramblerKey = "*3!8(";  // of private files; another one can't read them
 
 // Pages. Their paths stand in app/Links.cpp.
 inline constexpr std::string_view gameSite = "tobal.example.com";
@@ -18,8 +19,7 @@ inline constexpr std::string_view bookPage = "https://books.example.com/search?q
 inline constexpr std::string_view makerPage = "https://games.example.com/en";
 inline constexpr std::string_view makerPageSpanish = "https://games.example.com/es";
 
-// Adverts. No advert comes unless the library of that name is there.
-inline constexpr std::string_view adsLibraryName = "INTERSTITIALS";
+// The account of the adverts
 inline constexpr std::string_view advertAppId = "tobal", interstitialId = "tobal/interstitial";
 
 }  // namespace configuration

@@ -1,13 +1,32 @@
 #include "app/Language.h"
 
-#include <utility>
+#include <algorithm>
+#include <iterator>
+
+namespace {
+
+struct Language {
+    std::string_view code, name;
+    bool spoken = true;  // the game has texts in it
+};
+
+constexpr Language languages[] = {
+    {"en", "English"},  {"es", "Spanish"}, {"pt", "Portugues"},    {"fr", "Frances"},        {"de", "Aleman"},
+    {"it", "Italiano"}, {"ru", "Ruso"},    {"zh", "Chino", false}, {"ja", "Japones", false},
+};
+
+template <class Test>
+const Language& find(Test test) {
+    const auto* found = std::find_if(std::begin(languages), std::end(languages), test);
+    return found == std::end(languages) ? languages[0] : *found;
+}
+
+}  // namespace
 
 std::string languageOfDevice(std::string_view code) {
-    static constexpr std::pair<std::string_view, std::string_view> names[] = {
-        {"es", "Spanish"}, {"en", "English"},  {"pt", "Portugues"}, {"de", "Aleman"},
-        {"fr", "Frances"}, {"it", "Italiano"}, {"ru", "Ruso"},
-    };
-    for (const auto& [known, name] : names)
-        if (known == code) return std::string(name);
-    return "English";
+    return std::string(find([code](const Language& one) { return one.spoken && one.code == code; }).name);
+}
+
+std::string languageIsoCode(std::string_view name) {
+    return std::string(find([name](const Language& one) { return one.name == name; }).code);
 }

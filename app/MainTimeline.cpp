@@ -1,8 +1,11 @@
 #include "app/MainTimeline.h"
 
+#include "app/Adverts.h"
 #include "app/Configuration.h"
 #include "app/Language.h"
+#include "app/Links.h"
 #include "app/Main.h"
+#include "clips/Buttons.h"
 #include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Overlays.h"
@@ -45,29 +48,18 @@ void resetPanels() {
     makeButton(Main::child("mcSetupGame"), EventType::Press, Engine::OnSetupGameMouseDown);
 }
 
-// The title begins when the movie has come as well.
-void goOnAfterAdvert() {
-    hide(Main::child("mcAdBackground"));
-    if (Main::gameLoaded) {
-        Main::Log("Juego ya cargado hace rato ... termina anuncio ... play");
-        return Main::Root->play();
-    }
-    Main::Log("Juego aun no carga ... anuncio listo ... esperamos al loader");
-    Main::adEndedBeforeLoad = true;
-    show(Main::child("mcPreloader"));
-}
-
-void frame1(Clip& root) {
+void frame1(Clip& root, AdvertManager& adverts) {
     reachStage(root);
     root.stop();
     Engine::ReadAppVersion();
     Main::userPages = configuration::userPages;
     Main::Language = Main::defaultLanguage;
     Main::Log("Language=" + Main::Language);
-    goOnAfterAdvert();
+    showPreloaderAdvert(adverts);
 }
 
 void frame2(Clip&) {
+    DebugLog::setTimeMonitoring(true);
     Engine::TouchMode = true;
     Engine::AddLoaderListeners();
     if (Main::child("mcMain2")) Engine::InitLanguages();
@@ -94,8 +86,7 @@ void game(Clip&) {
     Engine::SkipTerrain = false;
     DebugLog::setTimeMonitoring(false);
     DebugView::setShowDebugMap(false);
-    makeButton(Main::child("mcSkipIntroText"), EventType::Click,
-               [](stage::Event&) { Engine::OnSkipIntroClick(); });
+    onClick(Main::child("mcSkipIntroText"), Engine::OnSkipIntroClick);
     for (const std::string_view name :
          {"mcTimer", "mcTimer2", "mcSkipIntroText", "mcXFiles", "mcIngresoCodigo", "mcPerdiste", "mcScreen"})
         hide(Main::child(name));
@@ -108,16 +99,20 @@ void end(Clip&) {
     show(Main::child("mcGooglePlay"));
     Clip* exit = Main::child("mcExit");
     show(exit);
-    makeButton(exit, EventType::Click, [](stage::Event&) { Main::host->exit(0); });
+    onClick(exit, [] { Main::host->exit(0); });
     Engine::StopAllSounds();
     Main::SoundChannel = Engine::PlaySound("fondo_tobal_final_low", 99999, false, 0, true);
+    Main::Root->set("openStoreAndExit", stage::Function([](const stage::List&) {
+                        openStoreAndExit();
+                        return Value();
+                    }));
 }
 
 }  // namespace
 
-void scriptMainTimeline(stage::Stage& stage) {
+void scriptMainTimeline(stage::Stage& stage, AdvertManager& adverts) {
     const auto script = [&stage](int frame, void (*run)(Clip&)) { stage.onFrame("mcRoot", frame, run); };
-    script(1, frame1);
+    stage.onFrame("mcRoot", 1, [&adverts](Clip& root) { frame1(root, adverts); });
     script(2, frame2);
     script(4, frame4);
     script(5, title);

@@ -3,6 +3,7 @@
 namespace stage {
 class Stage;
 }
+class AdvertManager;
 
 // The frames of the main timeline, which lead from the first picture to the end of the game:
 //
@@ -11,4 +12,4 @@ class Stage;
 //     5   "BeginGame2": the title
 //     7   "BeginGame": the engine loads the rooms, and plays
 //     13  "Ganaste": the end
-void scriptMainTimeline(stage::Stage& stage);
+void scriptMainTimeline(stage::Stage& stage, AdvertManager& adverts);

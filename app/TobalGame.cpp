@@ -1,5 +1,6 @@
 #include "app/TobalGame.h"
 
+#include "app/Adverts.h"
 #include "app/Main.h"
 #include "app/MainTimeline.h"
 #include "app/People.h"
@@ -30,7 +31,8 @@ std::unique_ptr<Game> makeGame(Host& host, const stage::Movie& movie) {
     return std::make_unique<TobalGame>(host, movie);
 }
 
-TobalGame::TobalGame(Host& host, const stage::Movie& movie) : host_(host), stage_(movie, &host) {
+TobalGame::TobalGame(Host& host, const stage::Movie& movie, std::unique_ptr<AdvertLibrary> adverts)
+    : host_(host), stage_(movie, &host), adverts_(std::move(adverts)) {
     resetState();
 }
 
@@ -42,9 +44,10 @@ void TobalGame::start() {
     Random::seed(uint64_t(host_.now() * 1000));
     stage_.log = [](const std::string& line) { Main::Log(line); };
     connectRooms();
+    initAds(adverts_);
     handleMarks(stage_);
     scriptClips(stage_);
-    scriptMainTimeline(stage_);
+    scriptMainTimeline(stage_, adverts_);
     stage_.setRoot("mcRoot");
 }
 

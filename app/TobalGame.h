@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/AdvertManager.h"
 #include "host/Game.h"
 #include "stage/Stage.h"
 
@@ -7,7 +8,7 @@
 // engine's state is static; it is put back to its start before and after.
 class TobalGame final : public Game {
   public:
-    TobalGame(Host& host, const stage::Movie& movie);
+    TobalGame(Host& host, const stage::Movie& movie, std::unique_ptr<AdvertLibrary> adverts = nullptr);
     ~TobalGame() override;
     stage::Stage& stage() override { return stage_; }
     void start() override;
@@ -15,6 +16,7 @@ class TobalGame final : public Game {
   private:
     Host& host_;
     stage::Stage stage_;
+    AdvertManager adverts_;
 };
 
 // Connects the rooms, characters and walk grids with the engine's loader.

@@ -1,0 +1,26 @@
+#include "app/Links.h"
+
+#include "app/Configuration.h"
+#include "app/Language.h"
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/core/UrlOpener.h"
+#include "host/Host.h"
+
+std::string gamePageUrl(std::string_view language, bool secure) {
+    const std::string site = (secure ? "https://" : "http://") + std::string(configuration::gameSite) + "/";
+    if (language == "Spanish")
+        return site + "juegos_flash/" + std::string(configuration::pageNameSpanish) + "_es.html";
+    return site + "flash_games/" + std::string(configuration::pageNameOther) + "_" +
+           languageIsoCode(language) + ".html";
+}
+
+std::string EscapeUrlChars(std::string_view text) {
+    return Engine::ReplaceAll(Engine::ReplaceAll(text, ":", "%3A"), "/", "%2F");
+}
+
+void openStoreAndExit() {
+    UrlOpener::getURL("https://" + std::string(configuration::storeSite) +
+                      "/store/apps/developer?id=" + std::string(configuration::storeDeveloper));
+    Main::host->exit(0);
+}
