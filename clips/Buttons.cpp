@@ -6,9 +6,14 @@ namespace {
 
 constexpr char scripts = 0;  // its address is the key under which all of them listen
 
-void freeButtonsIn(const Clip& clip) {
+// Words and pictures let the mouse through to the button that they lie on. Without a button, all is one
+// target.
+void makeOneTarget(Clip& clip) {
+    bool hasButton = false;
+    for (int i = 0; i < clip.childCount(); ++i) hasButton |= clip.childAt(i)->kind() == Clip::Kind::Button;
+    if (!hasButton) return clip.setChildrenTakeMouse(false);
     for (int i = 0; i < clip.childCount(); ++i)
-        if (Clip* child = clip.childAt(i); child->kind() != Clip::Kind::Button) child->setMouse(false);
+        if (clip.childAt(i)->kind() != Clip::Kind::Button) letMouseThrough(clip.childAt(i));
 }
 
 }  // namespace
@@ -16,7 +21,7 @@ void freeButtonsIn(const Clip& clip) {
 void onClick(Clip* clip, std::function<void()> answer) {
     if (!clip) return;
     clip->setHandCursor(true);
-    if (clip->kind() == Clip::Kind::Clip) freeButtonsIn(*clip);
+    if (clip->kind() == Clip::Kind::Clip) makeOneTarget(*clip);
     clip->listen(stage::EventType::Click, &scripts,
                  [answer = std::move(answer)](stage::Event&) { answer(); });
 }
@@ -32,7 +37,7 @@ void letMouseThrough(Clip* clip) {
 void setChecked(Clip* box, bool checked) {
     if (!box) return;
     box->gotoAndStop(checked ? 2 : 1);
-    freeButtonsIn(*box);  // the new frame has brought its own picture
+    makeOneTarget(*box);  // the new frame has brought its own picture
 }
 
 bool isChecked(const Clip* box) { return box && box->frame() == 2; }

@@ -13,6 +13,7 @@
 #include "clips/PopUp.h"
 #include "clips/Preloader.h"
 #include "clips/Presentation.h"
+#include "clips/SaveNotice.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Overlays.h"
 #include "engine/model/ClipMarks.h"
@@ -59,4 +60,5 @@ constexpr Script scripts[] = {
 void scriptClips(stage::Stage& stage) {
     for (const Script& script : scripts) stage.onFrame(script.className, script.frame, script.run);
     scriptLinkButtons(stage);
+    Main::tellSaveFailed = SaveNotice::show;
 }

@@ -1,0 +1,22 @@
+#include "clips/SaveNotice.h"
+
+#include "app/Main.h"
+#include "clips/Buttons.h"
+#include "engine/core/Overlays.h"
+#include "host/Host.h"
+
+namespace {
+
+constexpr double secondsShown = 8;
+
+}  // namespace
+
+void SaveNotice::show() {
+    if (Clip* menu = Main::child("mcExit")) menu->set("saveFailed", true);  // the next exit needs no save
+    const ClipRef notice(Main::child("mcNoGuardado"));
+    if (!notice) return;
+    notice->setVisible(true);
+    notice->bringToTop();
+    onClick(notice, [clip = notice.get()] { clip->setVisible(false); });
+    if (Main::host) Main::host->after(secondsShown, [notice] { notice->setVisible(false); });
+}
