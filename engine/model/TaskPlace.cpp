@@ -18,14 +18,6 @@ std::string oppositeSide(const Clip* other, const std::string& otherwise) {
     return facing == RIGHT ? std::string(LEFT) : otherwise;
 }
 
-int boxOf(const Clip* dragMovie) {
-    for (size_t i = 0; dragMovie && i < Inventario::Boxes.size(); ++i) {
-        const InventoryBox& box = Inventario::Boxes[i];
-        if (box.DragClip == dragMovie || box.DragBox == dragMovie) return int(i);
-    }
-    return -1;
-}
-
 // Who looks the way that somebody else does
 struct Pair {
     Item* model = nullptr;
@@ -96,7 +88,7 @@ void Task::PerformStartDrag() {
     Finish();
     Engine::UnblockMouse();
     int box = -1;
-    if (SubType.empty() || SubType == CLICKED_ITEM) box = boxOf(Flow->DragMovie);
+    if (SubType.empty() || SubType == CLICKED_ITEM) box = Inventario::boxOfClip(Flow->DragMovie);
     if (SubType == ITEM) box = Inventario::boxOfItem(Engine::FindItem(ItemName, this));
     if (box >= 0) Inventario::startDrag(box, true);
 }
