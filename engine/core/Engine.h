@@ -58,7 +58,6 @@ class Engine : public EngineState, public EngineWalk, public EngineInterface, pu
     static void OnBackKeyDown(stage::Event& event);
     static void OnBackKeyUp(stage::Event& event);
     static void OnSetupGameMouseDown(stage::Event& event);
-    static void SetAutoSaveSetupState(int state) { AutoSaveSetupState = state; }
     static void StartDelayFastTesting();
 
     // The mouse on the stage

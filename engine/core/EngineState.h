@@ -165,8 +165,6 @@ class EngineState : public Resettable<EngineState> {
     FIELD(int, LoadChunk);
     FIELD(int, nLoadChunks);
     FIELD(int, PrepareSceneIndex, 1);
-    FIELD(int, nPreparedItems);
-    FIELD(bool, PreparationDone);
     FIELD(ClipRef, LoadingBarMovie);
     FIELD(double, LoadingBarWidth);
     FIELD(double, LoadingBarUnit);
@@ -187,8 +185,6 @@ class EngineState : public Resettable<EngineState> {
     FIELD(int, SaveFrameCounter);
     FIELD(bool, ExitAfterSave);
     FIELD(bool, AutoSavePending);
-    FIELD(int, AutoSaveSetupState);
-    FIELD(bool, AutoSaveSetupRunning);
     FIELD(bool, AppDeactivate);
     FIELD(bool, BackOnActivate);
     FIELD(bool, SaveWhenPaused);         // the player has left the game

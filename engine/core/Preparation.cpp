@@ -15,7 +15,6 @@ namespace {
 void endPreparation() {
     Engine::PrepareSceneIndex = Engine::Scenes.count() + 1;
     hide(Engine::LoadingBarMovie);
-    Engine::PreparationDone = true;
 }
 
 void startGame() {
@@ -39,13 +38,9 @@ void continueGame() {
 
 void startWithoutGrids() {
     for (Scene* scene : Engine::Scenes) {
-        scene->curBaseItem = scene->Items.count();
-        scene->baseScanStarted = true;
         scene->InitMap();
         for (Item* item : scene->Items) item->AlwaysWalkable = true;
     }
-    Engine::nPreparedItems = Engine::Items.count();
-    Engine::TerrainExportState = Engine::ItemBaseExportState = 2;
     parkOtherScenes();
     startGame();
 }
@@ -81,7 +76,6 @@ void buildGrid(Scene* scene) {
         for (Item* item : scene->Items)
             if (blocksTheGround(*scene, item)) markBlocked(item);
     }
-    scene->baseScanStarted = true;
 }
 
 void buildNextGrid() {
@@ -104,11 +98,9 @@ void scanNextRows() {
     }
     if (scene->curBaseItem <= scene->Items.count()) {
         if (!scanBase(scene, scene->Items[scene->curBaseItem])) return;
-        ++Engine::nPreparedItems;
         ++scene->curBaseItem;
     }
     if (scene->curBaseItem <= scene->Items.count()) return;
-    scene->baseScanStarted = true;
     if (Clip* bar = childOf(Engine::LoadingBarMovie, "mcBar"))
         bar->setWidth(Engine::LoadingBarUnit * (Engine::PrepareSceneIndex + Engine::nLoadSteps));
     if (++Engine::PrepareSceneIndex <= Engine::Scenes.count()) return;

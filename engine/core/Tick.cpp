@@ -47,8 +47,8 @@ void countReadingTime() {
 
 // A main friend may hold it back for a while, a free one or a running countdown as long as they last.
 bool autoSaveIsDue() {
-    if (Engine::AutoSaveSetupRunning || !Engine::LocalStorageEnabled || !Engine::AutoSave ||
-        Engine::AutoSavePending || !Engine::AutoSaveAllowed)
+    if (!Engine::LocalStorageEnabled || !Engine::AutoSave || Engine::AutoSavePending ||
+        !Engine::AutoSaveAllowed)
         return false;
     const int framesPerSecond = Main::isMobileApp ? appFramesPerSecond : pageFramesPerSecond;
     Engine::SecondsSinceSave = double(Engine::NewVersion - Engine::NewVersionSaved) / framesPerSecond;

@@ -123,7 +123,6 @@ class Scene : public stage::Object {
     WalkRunList TerrainData, WalkRuns;
     std::vector<Cell> openedCells;
     int curBaseItem = 0;  // progress of the base scan at load
-    bool baseScanStarted = false, baseScanDone = false, baseScanBusy = false;
 
     bool HasProximityLines = false;
     ClipRef ProximityLineFront, ProximityLineBottom;

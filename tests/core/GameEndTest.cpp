@@ -1,0 +1,23 @@
+#include <gtest/gtest.h>
+
+#include "tests/core/SmallGame.h"
+
+TEST(GameEnd, ComesOnlyWhereItCanBeShown) {
+    SmallGame game;
+    game.main().label("Fin", 1);
+    game.load();
+    Engine::EndLabel = "Nada";
+    Engine::FinishGame();
+    EXPECT_FALSE(Engine::GameOver) << "the player plays on, and keeps his saved game";
+    const int frame = Engine::NewVersion;
+    game.frames(1);
+    EXPECT_EQ(Engine::NewVersion, frame + 1);
+
+    Engine::EndLabel = "Fin";
+    Engine::FinishGame();
+    EXPECT_TRUE(Engine::GameOver);
+    EXPECT_TRUE(Engine::WalkBlocked);
+    EXPECT_FALSE(Inventario::Visible);
+    game.frames(3);
+    EXPECT_EQ(Engine::NewVersion, frame + 1);
+}
