@@ -41,7 +41,7 @@ constexpr Action actions[] = {
     {"expect", "expect scene S | [no] flag F | [not] held I", 2, 3, &ScriptPlayer::expect},
     {"save", "save", 0, 0, &ScriptPlayer::save},
     {"restart", "restart", 0, 0, &ScriptPlayer::restart},
-    {"picture", "picture FILE", 1, 1, &ScriptPlayer::picture},
+    {"picture", "picture FILE [grid]", 1, 2, &ScriptPlayer::picture},
 };
 
 bool isAtLabel(std::string_view label) { return Main::Root->frame() == Main::Root->labelFrame(label); }
@@ -283,7 +283,12 @@ std::string ScriptPlayer::expect(const Words& words) {
 }
 
 std::string ScriptPlayer::picture(const Words& words) {
-    return host_.writePng(words[0]) ? "" : words[0] + " can't be written";
+    const bool withGrid = words.size() > 1;  // where one can walk, and the last ways
+    if (withGrid && words[1] != "grid") return "it should say: picture FILE [grid]";
+    if (withGrid) Engine::ShowWalkGrid(true);
+    const bool written = host_.writePng(words[0]);
+    if (withGrid) Engine::HideWalkGrid();
+    return written ? "" : words[0] + " can't be written";
 }
 
 // Saved games
