@@ -12,6 +12,7 @@
 #include "engine/model/SceneGroup.h"
 #include "engine/model/SortRule.h"
 #include "engine/model/Task.h"
+#include "engine/save/Storage.h"
 #include "engine/ui/AttemptTracker.h"
 #include "engine/ui/BlockAdmin.h"
 #include "engine/ui/Inventario.h"

@@ -16,6 +16,7 @@ Clip* overlayOf(Clip* room) {
     if (Clip* overlay = room->get(mark::GridOverlay).clip()) return overlay;
     const ClipRef made = room->stage().createEmpty();
     made->setMouse(false);
+    made->set("ExcludeFromSave", true);  // a loaded game has none
     room->addChild(made);
     room->set(mark::GridOverlay, made);
     return made;

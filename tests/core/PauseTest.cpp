@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/ui/BlockAdmin.h"
+#include "host/headless/HeadlessHost.h"
 #include "tests/core/SmallGame.h"
 
 constexpr int back = int(stage::Key::Back);
@@ -103,6 +104,8 @@ TEST_F(Pause, MusicAndSoundsPlayOn) {
 }
 
 TEST_F(Pause, APlayerWhoLeavesFindsTheGamePausedAndSaved) {
+    HeadlessHost host;
+    Main::host = &host;
     Engine::LocalStorageEnabled = true;
     Engine::AppDeactivate = true;  // as the host's event does
     game.frames(5);
@@ -112,6 +115,8 @@ TEST_F(Pause, APlayerWhoLeavesFindsTheGamePausedAndSaved) {
 }
 
 TEST_F(Pause, AnAutosaveNeedsNoHelpFromThePlayer) {
+    HeadlessHost host;
+    Main::host = &host;
     Engine::LocalStorageEnabled = true;
     Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
     game.frames(1);

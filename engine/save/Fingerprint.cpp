@@ -1,0 +1,111 @@
+#include "engine/save/Fingerprint.h"
+
+#include <charconv>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/model/DataSlot.h"
+#include "engine/model/Friend.h"
+#include "engine/model/Item.h"
+#include "engine/model/Scene.h"
+#include "engine/model/SceneGroup.h"
+#include "engine/model/SortRule.h"
+#include "engine/model/Task.h"
+#include "engine/ui/BlockAdmin.h"
+#include "engine/walk/Dialog.h"
+#include "engine/walk/Gesture.h"
+#include "engine/walk/MovieCharacter.h"
+#include "engine/walk/Voice.h"
+
+namespace {
+
+class Sum {
+  public:
+    void add(std::string_view text) {
+        for (const char letter : text) addByte(uint8_t(letter));
+        addByte(0);  // "ab" and "c" are not "a" and "bc"
+    }
+    void add(uint64_t number) {
+        for (int shift = 0; shift < 64; shift += 8) addByte(uint8_t(number >> shift));
+    }
+    template <class Record>
+    void addNumberOf(const Record* record) {
+        add(uint64_t(record ? record->Index : 0));
+    }
+    uint64_t total() const { return total_; }
+
+  private:
+    void addByte(uint8_t byte) { total_ = (total_ ^ byte) * 0x100000001b3; }
+
+    uint64_t total_ = 0xcbf29ce484222325;
+};
+
+// The names and frames of the clips in a room
+uint64_t treeOf(const Clip* room) {
+    if (!room) return 0;
+    const auto& prints = room->stage().movie().treePrints;
+    const auto found = prints.find(room->className());
+    return found == prints.end() ? 0 : found->second;
+}
+
+void addScenes(Sum& sum) {
+    for (const Scene* scene : Engine::Scenes) {
+        sum.add(scene->Name);
+        sum.add(treeOf(scene->Movie));
+    }
+    for (const Item* item : Engine::Items) {
+        sum.add(item->ID);
+        sum.add(item->Tipo);
+        sum.add(item->ExportMovieName);
+        sum.addNumberOf(item->Scene);
+    }
+    for (const MovieCharacter* character : Engine::MovieCharacters) sum.add(character->MovieName);
+    for (const SceneGroup* group : Engine::SceneGroups) sum.add(group->ID);
+    for (const SortRule* rule : Engine::SortRules) sum.add(rule->Name);
+}
+
+void addFlows(Sum& sum) {
+    for (const Friend* flow : Engine::Friends) {
+        sum.add(flow->Name);
+        sum.addNumberOf(flow->Item);
+    }
+    for (const Task* task : Engine::Tasks) {
+        sum.add(task->ID);
+        sum.add(task->Type);
+        sum.addNumberOf(task->Flow);
+    }
+}
+
+void addSpeech(Sum& sum) {
+    sum.add(uint64_t(Engine::Voices.count()));
+    sum.add(uint64_t(Engine::Gestures.count()));
+    for (const Dialog* track : Engine::Dialogs) sum.add(track->ID);
+    if (!Engine::DialogAdmin) return;
+    for (const Block* block : Engine::DialogAdmin->Blocks) {
+        sum.add(block->Name);
+        sum.add(block->BlockType);
+    }
+}
+
+}  // namespace
+
+uint64_t Fingerprint::ofGame() {
+    Sum sum;
+    addScenes(sum);
+    addFlows(sum);
+    addSpeech(sum);
+    for (const MiniGame* game : Engine::MiniGames) sum.add(game->Name);
+    for (const DataSlot* slot : Engine::DataSlots) sum.add(slot->Name);
+    return sum.total();
+}
+
+// A line "game 11400714819323198485"
+std::optional<uint64_t> Fingerprint::fromBuild() {
+    constexpr std::string_view start = "game ";
+    const std::string_view notes = Main::_stage ? std::string_view(Main::_stage->movie().walkGrids) : "";
+    if (!notes.starts_with(start)) return {};
+    uint64_t number = 0;
+    const char* digits = notes.data() + start.size();
+    const auto end = std::from_chars(digits, notes.data() + notes.size(), number);
+    return end.ec == std::errc() ? std::optional(number) : std::nullopt;
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+// Saved games know everything by its number, so they fit only a game that registers the same things in the
+// same order: ids and kinds count, texts and places don't.
+class Fingerprint {
+  public:
+    static uint64_t ofGame();                    // of this one, once its rooms are built
+    static std::optional<uint64_t> fromBuild();  // the same, as the build has noted it beside the movie
+};

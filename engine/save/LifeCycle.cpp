@@ -1,0 +1,68 @@
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/save/Storage.h"
+
+// What the game does when the player leaves it, comes back, or closes it; and the log, for developers.
+
+namespace {
+
+std::string logFile(std::string_view name) { return Storage::GameFolder() + std::string(name); }
+
+// The log of the run before
+void keepOldLog() {
+    Main::Log("Copiamos el anterior a otro nombre");
+    Storage::SaveFile(logFile("log_2.txt"), Storage::LoadFile(logFile("log.txt")).value_or(""));
+}
+
+bool gameRuns() {
+    return !Engine::GameOver && !Engine::ContinueGame && Engine::GameState != Engine::STATE_LOADING &&
+           !isShown(Main::child("mcComenzar"));
+}
+
+bool savesByItself() { return Engine::AutoSave && Engine::LocalStorageEnabled && Engine::AutoSaveAllowed; }
+
+// At once, for there may be no further frame. A game that goes on is as it was.
+bool saveNow() {
+    const bool played = Engine::GameState == Engine::STATE_RUNNING;
+    if (played) Engine::PauseGame();
+    const bool saved = Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done;
+    if (played && !saved) Engine::RestartGame();
+    return saved;
+}
+
+}  // namespace
+
+void EngineStorage::SaveLog() {
+    if (!Main::SaveLogEnabled) return;
+    if (std::exchange(Storage::FirstLogSave, false)) keepOldLog();
+    Main::Log("Antes de SaveFile2");
+    Storage::SaveFile(logFile("log.txt"), DebugLog::bootLog + std::string(Engine::CRLF) + DebugLog::gameLog);
+}
+
+void EngineStorage::OnAppActivate(stage::Event&) {
+    if (std::exchange(Engine::BackOnActivate, false)) Engine::HandleBackPressed();
+}
+
+void EngineStorage::OnAppDeactivate(stage::Event&) {
+    Main::Log("Main.Engin_.AppDeactivate=" + Value(Engine::AppDeactivate).text());
+    const Clip* menu = Main::child("mcExit");
+    if (!menu) return;
+    if (!menu->visible()) {
+        Engine::AppDeactivate = true;
+        Engine::HandleBackPressed();
+    }
+    Main::Log("--------Se desactiva la aplicacion!!!!!!!!!!!!!!!!", true);
+    SaveLog();
+}
+
+// Closing the window is like the menu's exit: the game is saved. When that fails the player is told, and the
+// window stays; the host closes it the next time in any case.
+void EngineStorage::onApplicationExiting(stage::Event& event) {
+    Main::Log("onApplicationExiting!!!!!!!!!!!!!", true);
+    SaveLog();
+    event.stopped = true;
+    if (!gameRuns() || !savesByItself() || saveNow()) return;
+    event.prevented = true;
+    Main::tellSaveFailed();
+}

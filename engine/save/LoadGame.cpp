@@ -1,0 +1,120 @@
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/DataSlot.h"
+#include "engine/model/Scene.h"
+#include "engine/save/Escape.h"
+#include "engine/save/GameRecords.h"
+#include "engine/save/RecordNames.h"
+#include "engine/save/RestoredView.h"
+#include "engine/save/SavedGame.h"
+#include "engine/save/SceneRecords.h"
+#include "engine/save/SceneTree.h"
+#include "engine/save/SlotVersion.h"
+#include "engine/save/Storage.h"
+
+// A load puts the records of a saved game over the state of a game that has just been built. It ends as a
+// pause does: the caller resumes it.
+
+namespace {
+
+const std::string* find(const SavedGame& game, std::string_view name) {
+    const std::string* record = game.GetSaveRecord(name);
+    if (!record) Main::Log("Falta " + std::string(name));
+    return record;
+}
+
+bool loadTrees(const SavedGame& game) {
+    for (Scene* scene : Engine::Scenes) {
+        const std::string* record = find(game, treeRecordOf(*scene));
+        if (!record) return false;
+        if (!SceneTree::read(*record, *scene->Movie)) {
+            Main::Log("La cantidad grabada de Movies de la escena :" + scene->Name +
+                      " no coincide con la cantidad de Movies de la escena en el juego actual" +
+                      std::string(46, '!'));
+            return false;
+        }
+        scene->Parked = scene->Movie->y() == Engine::HiddenSceneY;
+    }
+    return true;
+}
+
+bool loadVariables(const SavedGame& game) {
+    for (const Scene* scene : Engine::Scenes) {
+        const std::string* record = find(game, variablesRecordOf(*scene));
+        if (!record) return false;
+        LoadSceneDynVars(*record, *scene->Movie);
+    }
+    return true;
+}
+
+bool load(std::span<const GameRecord> records, const SavedGame& game) {
+    for (const GameRecord& record : records) {
+        const std::string* text = find(game, record.name);
+        if (!text) return false;
+        if (record.read(*text)) continue;
+        Main::Log("No se pudo leer " + std::string(record.name));
+        return false;
+    }
+    return true;
+}
+
+bool loadOwnTexts(const SavedGame& game) {
+    for (const MiniGame* one : Engine::MiniGames) {
+        if (one->State == MiniGame::IDLE || !one->Movie.Save) continue;
+        const std::string* text = find(game, recordOf(*one));
+        if (!text) return false;
+        if (!text->empty() && one->Movie.Load) one->Movie.Load(unescaped(*text));
+    }
+    for (const DataSlot* slot : Engine::DataSlots) {
+        const std::string* text = find(game, recordOf(*slot));
+        if (!text) return false;
+        if (slot->Load) slot->Load(unescaped(*text));
+    }
+    return true;
+}
+
+void setSceneMouse(bool on) {
+    if (Engine::curScene) Engine::curScene->Movie->setMouse(on);
+}
+
+bool restore(const SavedGame& game) {
+    return loadTrees(game) && load(clipRecords(), game) && loadVariables(game) &&
+           load(stateRecords(), game) && Engine::curScene && loadOwnTexts(game);
+}
+
+}  // namespace
+
+EngineStorage::Result EngineStorage::LoadGame(std::string_view) {
+    const std::optional<std::string> text = Storage::LoadFile(Storage::slotFile());
+    if (text && text->empty() && Engine::nSavedGames == 0) return Result::Done;
+    const std::optional<SavedGame> game = SavedGame::ParseSaveBuffer(text.value_or(""));
+    if (!game || !Engine::DialogAdmin || SlotVersion::of(*game) != SlotVersion::ofGame())
+        return Result::Failed;
+
+    Main::Log("LoadingGame=true!!!!!");
+    Engine::LoadingGame = true;  // clips that are sent to their frames neither stop there nor report it
+    Engine::HideTaskScreen();
+    Main::Log("Entra a LoadGame!!!!!!!!!");
+    setSceneMouse(true);
+    Engine::ResetMiniGames();
+    const bool done = restore(*game);
+    Engine::LoadingGame = false;
+    if (!done) return Result::Failed;
+    Engine::ResumeWalking();
+    restoreView();
+    setSceneMouse(false);
+    return Result::Done;
+}
+
+// Half a game has been restored: none of it goes on, and the file is kept.
+void EngineStorage::AbortLoadAndExit() {
+    Main::Log("Entra a : AbortLoadAndExit!!!!!!");
+    SetSavedGameAside();
+    Engine::StopEngine();
+    Main::LoadAborted = true;
+    if (!Main::Root) return;
+    (void)Main::Root->gotoAndStop("BeginGame2");
+    if (Clip* title = Main::child("mcPresentation")) (void)title->gotoAndStop("Incompatible");
+}

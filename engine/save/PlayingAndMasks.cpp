@@ -1,0 +1,95 @@
+#include <string>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/model/Scene.h"
+#include "engine/save/ClipAddress.h"
+#include "engine/save/SceneRecords.h"
+
+// Clips that were playing, and clips that got their mask in play: lines of two halves.
+
+namespace {
+
+std::string lineOf(const std::string& first, const std::string& second) {
+    if (first.empty() || second.empty()) return {};  // a clip that is gone
+    return first + std::string(Engine::ValueSeparator) + second + std::string(Engine::LineSeparator);
+}
+
+template <class Take>
+void forLines(std::string_view text, Take take) {
+    for (const std::string& line : Engine::Split(text, Engine::LineSeparator)) {
+        const size_t end = line.find(Engine::ValueSeparator);
+        if (end != line.npos) take(line.substr(0, end), line.substr(end + 1));
+    }
+}
+
+Clip* clipAt(const std::string& path) { return ClipAddress::ResolvePipePath(Main::Root, path); }
+
+// A pause has stopped and noted them. Whatever plays all the same, does so when the game is loaded, too:
+// small loops live in pictures that stand still, such as eyes that blink.
+void addRunning(const Clip& container, std::string& text) {
+    for (int i = container.childCount(); i-- > 0;) {
+        const Clip& clip = *container.childAt(i);
+        if (clip.kind() == Clip::Kind::Clip && clip.frameCount() > 1 && clip.playing())
+            text += lineOf(ClipAddress::GetMoviePipePath(&clip), std::to_string(clip.frame()));
+        addRunning(clip, text);
+    }
+}
+
+}  // namespace
+
+std::string SavePlayingMovies() {
+    std::string text;
+    for (int number = 1; number <= Engine::FrozenMovies.count(); ++number)
+        text += lineOf(ClipAddress::GetMoviePipePath(Engine::FrozenMovies[number]),
+                       std::to_string(Engine::FrozenFrames[number]));
+    for (const Scene* scene : Engine::Scenes)
+        if (scene->Movie) addRunning(*scene->Movie, text);
+    return text;
+}
+
+bool LoadPlayingMovies(std::string_view text) {
+    Engine::FrozenMovies.clear();
+    Engine::FrozenFrames.clear();
+    bool good = true;
+    forLines(text, [&good](const std::string& path, const std::string& digits) {
+        const double frame = stage::textNumber(digits);
+        good = good && frame >= 1 && frame <= 65535;
+        Clip* clip = good ? clipAt(path) : nullptr;
+        if (!clip || !clip->gotoAndStop(int(frame))) return;
+        Engine::FrozenMovies.add(clip);
+        Engine::FrozenFrames.add(int(frame));
+    });
+    return good;
+}
+
+std::string SaveMasks() {
+    std::string text;
+    for (int number = 1; number <= Engine::MaskedMovies.count(); ++number)
+        text += lineOf(ClipAddress::GetMoviePipePath(Engine::MaskedMovies[number]),
+                       ClipAddress::GetMoviePipePath(Engine::MaskMovies[number]));
+    return text;
+}
+
+bool LoadMasks(std::string_view text) {
+    Engine::MaskedMovies.clear();
+    Engine::MaskMovies.clear();
+    forLines(text, [](const std::string& masked, const std::string& path) {
+        Clip *clip = clipAt(masked), *mask = clipAt(path);
+        if (!clip || !mask) return;
+        clip->setMask(mask);
+        Engine::MaskedMovies.add(clip);
+        Engine::MaskMovies.add(mask);
+    });
+    return true;
+}
+
+// By path, since a clip may have been made anew.
+int EngineStorage::FindMaskIndex(const Clip* clip) {
+    const std::string path = ClipAddress::GetMoviePipePath(clip);
+    for (int number = 1; number <= Engine::MaskedMovies.count(); ++number) {
+        const Clip* masked = Engine::MaskedMovies[number];
+        if (masked == clip || (!path.empty() && ClipAddress::GetMoviePipePath(masked) == path)) return number;
+    }
+    return -1;
+}

@@ -1,0 +1,85 @@
+#include "engine/save/RestoredView.h"
+
+#include <utility>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Item.h"
+#include "engine/model/Task.h"
+#include "engine/ui/BlockAdmin.h"
+#include "engine/ui/Inventario.h"
+#include "engine/walk/Dialog.h"
+#include "engine/walk/Gesture.h"
+#include "engine/walk/Voice.h"
+
+namespace {
+
+void restoreInventory() {
+    const bool visible = Inventario::Visible;
+    Inventario::refresh();
+    Inventario::setVisible(visible);
+}
+
+void LoadItemsMouseEvents() {
+    for (Item* item : Engine::Items) {
+        if (item->HasMouseEvents == item->WantMouseEvents) continue;
+        if (item->HasMouseEvents)
+            item->AddMouseListeners(true);
+        else
+            item->RemoveMouseListeners(true);
+    }
+}
+
+void LoadDialogDisplay() {
+    BlockAdmin& runner = *Engine::DialogAdmin;
+    const bool visible = runner.DialogWindowVisible;
+    Engine::HideDialogOptions();
+    if (visible && runner.curBlock) runner.curBlock->showOptions();
+    runner.showWindow(visible);
+    Engine::ShowDialogQuitButtons(Engine::DialogsLocked);
+}
+
+void showTimer(std::string_view name, bool shown, const std::string& text) {
+    Clip* timer = Main::child(name);
+    show(timer, shown);
+    if (Clip* field = childOf(timer, "txtTimer")) field->setText(text);
+}
+
+void LoadTimerDisplay() {
+    showTimer("mcTimer", Engine::mcTimerVisible, Engine::mcTimerText);
+    showTimer("mcTimer2", Engine::mcTimerVisible2, Engine::mcTimerText2);
+    if (!Main::isLocal()) return;
+    show(Main::child("btnTimerContinuar"), Engine::btnContinuarVisible);
+    show(Main::child("btnTimerAlcanzar"), Engine::btnAlcanzarVisible);
+    show(Main::child("btnTimerPausar"), Engine::btnPausarVisible);
+}
+
+// A face whose eyes were found late would not blink, and a mouth would not move with its words.
+void restoreFaces() {
+    for (Voice* voice : Engine::Voices) {
+        if (voice->State == Voice::RUNNING && !voice->GestoOjo->mc)
+            voice->GestoOjo->Start(voice->movOjos, 10, 70);
+        if (voice->PlayingSound && voice->CurDialog) voice->CurDialog->State = Dialog::SPEAKING;
+    }
+}
+
+void restoreScreen() {
+    if (Engine::ScreenTask) Engine::ShowScreen(Engine::ScreenTask);
+    if (Clip* display = childOf(Main::child("mcIngresoCodigo"), "txtCodigo"))
+        display->setText(Engine::TextoIngresoCodigo);
+}
+
+}  // namespace
+
+void restoreView() {
+    restoreInventory();
+    Engine::RestorePopUps();
+    if (Engine::SkipIntroVisible) show(Main::child("mcSkipIntroText"));
+    LoadItemsMouseEvents();
+    LoadDialogDisplay();
+    LoadTimerDisplay();
+    restoreFaces();
+    restoreScreen();
+}

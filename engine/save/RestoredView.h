@@ -1,0 +1,3 @@
+#pragma once
+
+void restoreView();  // inventory, speech, menus and screens, as a loaded state tells

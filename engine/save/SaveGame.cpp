@@ -1,0 +1,77 @@
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/DataSlot.h"
+#include "engine/model/Scene.h"
+#include "engine/save/Escape.h"
+#include "engine/save/GameRecords.h"
+#include "engine/save/RecordNames.h"
+#include "engine/save/SavedGame.h"
+#include "engine/save/SceneRecords.h"
+#include "engine/save/SceneTree.h"
+#include "engine/save/SlotVersion.h"
+#include "engine/save/Storage.h"
+
+// A save gathers everything in memory, and then puts the new game in the old one's place in one step.
+
+namespace {
+
+void saveOwnTexts(SavedGame& game) {
+    const auto text = [](const std::function<std::string()>& save) {
+        return escaped(save ? save() : "", {Engine::SavePartSeparator});
+    };
+    for (const MiniGame* one : Engine::MiniGames)
+        if (one->State != MiniGame::IDLE && one->Movie.Save)
+            game.SaveFile2(recordOf(*one), text(one->Movie.Save));
+    for (const DataSlot* slot : Engine::DataSlots) game.SaveFile2(recordOf(*slot), text(slot->Save));
+}
+
+bool saveTrees(SavedGame& game) {
+    for (const Scene* scene : Engine::Scenes) {
+        std::optional<std::string> tree = SceneTree::write(*scene->Movie);
+        if (!tree) return false;
+        game.SaveFile2(treeRecordOf(*scene), std::move(*tree));
+    }
+    return true;
+}
+
+void save(std::span<const GameRecord> records, SavedGame& game) {
+    for (const GameRecord& record : records) game.SaveFile2(record.name, record.write());
+}
+
+bool gather(SavedGame& game) {
+    const Clip* keypad = childOf(Main::child("mcIngresoCodigo"), "txtCodigo");
+    Engine::TextoIngresoCodigo = keypad ? keypad->text() : "";
+    SlotVersion::ofGame().writeTo(game);
+    saveOwnTexts(game);
+    if (!saveTrees(game)) return false;
+    save(clipRecords(), game);
+    for (const Scene* scene : Engine::Scenes)
+        game.SaveFile2(variablesRecordOf(*scene), SaveSceneDynVars(*scene->Movie));
+    save(stateRecords(), game);
+    return true;
+}
+
+// For developers, who read them in their editors. The game doesn't.
+void exportModel(const SavedGame& game) {
+    for (const GameRecord& record : stateRecords())
+        Storage::SaveFile(Storage::slotFolder() + std::string(record.name), *game.GetSaveRecord(record.name));
+}
+
+}  // namespace
+
+EngineStorage::Result EngineStorage::SaveGame(std::string_view) {
+    SavedGame game;
+    if (!Engine::LocalStorageEnabled || !Engine::DialogAdmin || !gather(game)) return Result::Failed;
+    if (!Storage::SaveFile(Storage::slotFile(), game.SaveBuffer())) {
+        Main::Log("No se pudo grabar el juego");
+        return Result::Failed;
+    }
+    Storage::SaveFile(Storage::GameFolder() + "game_version.txt", std::to_string(Main::GameVersion));
+    Engine::NewVersionSaved = Engine::NewVersion;
+    Engine::AutoSavePending = false;
+    if (Main::TestVersion) exportModel(game);
+    Main::Log("Termina SaveGame", true);
+    return Result::Done;
+}

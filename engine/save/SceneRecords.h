@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/core/Types.h"
+
+// Records of the saved game that tell of clips and ground. Those that give an answer refuse texts that are
+// none of theirs; what the game no longer has is passed over.
+
+std::string SaveSceneDynVars(const Clip& room);  // what is kept on its clips
+void LoadSceneDynVars(std::string_view text, Clip& room);
+
+std::string SavePlayingMovies();  // they play on after the pause in which a loaded game begins
+[[nodiscard]] bool LoadPlayingMovies(std::string_view text);
+
+std::string SaveMasks();
+[[nodiscard]] bool LoadMasks(std::string_view text);
+
+std::string SaveTerrains();  // the walk grids
+[[nodiscard]] bool LoadTerrains(std::string_view text);

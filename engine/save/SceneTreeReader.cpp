@@ -1,0 +1,193 @@
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <vector>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/save/ClipAddress.h"
+#include "engine/save/SceneTree.h"
+
+namespace {
+
+using Strings = std::vector<std::string_view>;  // parts of the record
+
+Strings split(std::string_view text, std::string_view separator) {
+    Strings parts;
+    for (size_t end; (end = text.find(separator)) != text.npos; text.remove_prefix(end + separator.size()))
+        parts.push_back(text.substr(0, end));
+    parts.push_back(text);
+    return parts;
+}
+
+bool readNumber(std::string_view digits, int& number) {
+    const auto end = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+    return end.ec == std::errc() && end.ptr == digits.data() + digits.size() && number >= 0;
+}
+
+// Fields joined by "$"; false when there are not so many, or one is no number.
+template <size_t count>
+bool readNumbers(std::string_view text, double (&numbers)[count]) {
+    const Strings fields = split(text, "$");
+    if (fields.size() != count) return false;
+    std::transform(fields.begin(), fields.end(), numbers, stage::textNumber);
+    return std::all_of(std::begin(numbers), std::end(numbers), [](double one) { return std::isfinite(one); });
+}
+
+struct Line {
+    int depth = 0, index = 0;
+    std::string_view name, state;  // the state of a named clip, else empty
+
+    bool read(std::string_view text) {
+        const Strings fields = split(text, "%");
+        if (fields.size() < 4 || !readNumber(fields[0], depth) || !readNumber(fields[2], index)) return false;
+        name = fields[1];
+        if (fields[3] != "M" || !ClipAddress::isNamed(name)) return true;
+        if (fields.size() == 5) state = fields[4];
+        return !state.empty();
+    }
+    // Code and the movie's compiler give names like these. They last no longer than the drawing.
+    bool isNumbered() const {
+        const size_t start = name.starts_with("mc") ? 2 : name.starts_with("instance") ? 8 : name.size();
+        return start < name.size() && name.find_first_not_of("0123456789", start) == name.npos;
+    }
+    Clip* findIn(const Clip& parent) const {
+        if (name.empty()) return nullptr;  // a drawing
+        if (name.starts_with("instance")) return parent.childAt(index);
+        const bool isSignature = name.find(Engine::SignatureSeparator) != name.npos || name == "UNIQUE_CHILD";
+        return isSignature ? ClipAddress::FindMovieBySignature(parent, name) : parent.child(name);
+    }
+};
+
+struct Place {
+    ClipRef clip;
+    double x = 0, y = 0, scaleX = 1, scaleY = 1;
+
+    void apply() const {
+        clip->setPosition(x, y);
+        clip->setScaleX(scaleX);
+        clip->setScaleY(scaleY);
+    }
+};
+
+// What code has set on a clip no longer follows the timeline, so only what differs is set.
+void setLook(Clip& clip, bool visible, double alpha) {
+    if (clip.visible() != visible) clip.setVisible(visible);
+    if (clip.alpha() != alpha) clip.setAlpha(alpha);
+}
+
+class Reader {
+  public:
+    explicit Reader(Clip& room) : room_(room) {}
+
+    bool read(std::string_view text) {
+        return readCount(text) && readLines(text) && putInOrder() && restoreClips() && restoreRoom();
+    }
+
+  private:
+    // The number of the room's children stands right before the first line.
+    bool readCount(std::string_view& text) {
+        const size_t end = std::min(text.find('%'), text.size());
+        const size_t length = text.substr(0, end).ends_with("-1") ? 2 : 1;  // of that line's depth
+        int count = 0;
+        if (end < length || !readNumber(text.substr(0, end - length), count)) return false;
+        text.remove_prefix(end - length);
+        if (count == room_.childCount()) return true;
+        Main::Log("Cantidad grabado movies=" + std::to_string(count));
+        Main::Log("Cantidad actual numChildren=" + std::to_string(room_.childCount()));
+        return false;
+    }
+
+    bool readLines(std::string_view text) {
+        const Strings lines = split(text, Engine::CRLF);
+        for (size_t i = 0; i + 1 < lines.size(); ++i)
+            if (!lines_.emplace_back().read(lines[i])) return false;
+        roomLine_ = lines.back();
+        return true;
+    }
+
+    // Clips that code has moved among the others go to their places. The rest keep their order.
+    bool putInOrder() {
+        std::vector<Clip*> order(size_t(room_.childCount()));
+        for (const Line& line : lines_) {
+            if (line.depth > 0) continue;
+            if (size_t(line.index) >= order.size()) return false;
+            Clip* clip = line.name.starts_with("instance") ? nullptr : line.findIn(room_);
+            if (clip && std::find(order.begin(), order.end(), clip) != order.end()) return false;
+            if (clip) order[size_t(line.index)] = clip;
+        }
+        std::vector<Clip*> rest;
+        for (int i = 0; i < room_.childCount(); ++i)
+            if (std::find(order.begin(), order.end(), room_.childAt(i)) == order.end())
+                rest.push_back(room_.childAt(i));
+        auto next = rest.begin();
+        for (size_t i = 0; i < order.size(); ++i) room_.setChildIndex(order[i] ? order[i] : *next++, int(i));
+        return true;
+    }
+
+    // A clip that is not there leaves no parent for the lines below it, which are passed over with it.
+    bool restoreClips() {
+        parents_ = {{&room_, true}};
+        for (const Line& line : lines_) {
+            const size_t depth = size_t(line.depth);
+            if (depth >= parents_.size()) continue;
+            const Parent parent = parents_[depth];
+            parents_.resize(depth + 1);
+            if (depth == 0) placeTopClip();
+            const ClipRef clip = line.findIn(*parent.clip);
+            if (!clip) {
+                if (!line.name.empty()) Main::Log("ChilNotFound=true");
+                continue;
+            }
+            const bool lasts = parent.lasts && !line.isNumbered();
+            if (!line.state.empty() && !restore(*clip, line, lasts)) return false;
+            if (clip->kind() == Clip::Kind::Clip) parents_.push_back({clip, lasts});
+        }
+        placeTopClip();
+        return true;
+    }
+
+    // A drawing that has changed since may have fewer frames.
+    bool restore(Clip& clip, const Line& line, bool lasts) {
+        double look[3], top[10];
+        const bool isTop = line.depth == 0;
+        if (!(isTop ? readNumbers(line.state, top) : readNumbers(line.state, look))) return false;
+        if (isTop) {
+            std::copy_n(top, 3, look);
+            place_ = {&clip, top[8], top[9], top[5], top[6]};
+        }
+        const bool hasFrame = look[0] >= 1 && look[0] <= clip.frameCount();
+        if (hasFrame) clip.gotoAndStop(int(look[0]));
+        setLook(clip, look[1] == 1, look[2]);
+        return hasFrame || !lasts;
+    }
+
+    // Its place counts once all that is in it stands.
+    void placeTopClip() {
+        if (place_.clip) place_.apply();
+        place_ = {};
+    }
+
+    bool restoreRoom() {
+        double look[8];
+        if (!roomLine_.starts_with("-1%") || !readNumbers(roomLine_.substr(3), look)) return false;
+        setLook(room_, look[0] == 1, look[1]);
+        Place{&room_, look[6], look[7], look[3], look[4]}.apply();
+        return true;
+    }
+
+    struct Parent {
+        ClipRef clip;
+        bool lasts = false;
+    };
+
+    Clip& room_;
+    std::vector<Line> lines_;
+    std::string_view roomLine_;
+    std::vector<Parent> parents_;  // by the depth of their children
+    Place place_;                  // of the last top clip
+};
+
+}  // namespace
+
+bool SceneTree::read(std::string_view text, Clip& room) { return Reader(room).read(text); }

@@ -1,0 +1,61 @@
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/save/Fingerprint.h"
+#include "engine/save/SavedGame.h"
+#include "engine/save/SlotVersion.h"
+#include "engine/save/Storage.h"
+#include "host/Host.h"
+
+// Whether there is a saved game, and what becomes of one that nobody will go on with.
+
+namespace {
+
+bool fits(const SlotVersion& version) {
+    const std::optional<uint64_t> present = Fingerprint::fromBuild();
+    return !present || *present == version.fingerprint;
+}
+
+// The title says "Incompatible" of a game whose version is not its own.
+void CheckSavedGames() {
+    const std::optional<std::string> text = Storage::LoadFile(Storage::slotFile());
+    Engine::SavedGameVersion = -1;
+    Engine::nSavedGames = !text || !text->empty();
+    Main::Log(Engine::nSavedGames ? "Hay un juego grabado" : "No hay juegos grabados");
+    const std::optional<SavedGame> game = SavedGame::ParseSaveBuffer(text.value_or(""));
+    const std::optional<SlotVersion> version = game ? SlotVersion::of(*game) : std::nullopt;
+    if (version && fits(*version)) Engine::SavedGameVersion = version->gameVersion;
+}
+
+std::string freeName() {
+    const std::string slot = Storage::slotFile(), stem = slot.substr(0, slot.size() - 4);
+    for (int number = 1;; ++number) {
+        const std::string name = stem + "_" + std::to_string(number) + ".txt";
+        if (!Main::host->readFile(name)) return name;
+    }
+}
+
+}  // namespace
+
+void EngineStorage::InitStorage() {
+    Engine::LocalStorageEnabled = Main::host;
+    CheckSavedGames();
+    LoadSettings();
+}
+
+void EngineStorage::DeleteSavedGame() {
+    if (!Storage::SaveFile(Storage::slotFile(), "") && Main::host)
+        Main::host->deleteFile(Storage::slotFile());
+    Engine::nSavedGames = 0;
+}
+
+void EngineStorage::SetSavedGameAside() {
+    Engine::nSavedGames = 0;
+    if (!Engine::LocalStorageEnabled || !Main::host) return;
+    const std::string slot = Storage::slotFile(), name = freeName();
+    if (Main::host->moveFile(slot, name)) return;
+    if (const auto bytes = Main::host->readFile(slot)) Main::host->replaceFile(name, *bytes);
+}
+
+void EngineStorage::GlobalSaveFinishGame() {
+    if (Engine::LocalStorageEnabled) DeleteSavedGame();
+}

@@ -1,0 +1,31 @@
+#include "engine/save/Storage.h"
+
+#include "app/Configuration.h"
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/save/FileCodec.h"
+#include "host/Host.h"
+
+namespace {
+
+bool isScrambled(std::string_view path) {
+    return !Main::TestVersion && !path.ends_with("/log.txt") && !path.ends_with("/log_2.txt");
+}
+
+bool isOpen() { return Engine::LocalStorageEnabled && Main::host; }
+
+}  // namespace
+
+std::string Storage::GameFolder() {
+    return (Main::TestVersion ? "Brivogames/" : "") + std::string(configuration::gameId) + "/";
+}
+
+bool Storage::SaveFile(std::string_view path, std::string_view text) {
+    return isOpen() && Main::host->replaceFile(path, isScrambled(path) ? FileCodec::encode(text) : text);
+}
+
+std::optional<std::string> Storage::LoadFile(std::string_view path) {
+    std::optional<std::string> bytes = isOpen() ? Main::host->readFile(path) : std::nullopt;
+    if (!bytes) return "";
+    return isScrambled(path) ? FileCodec::decode(*bytes) : std::move(bytes);
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/core/EngineState.h"
+
+// The game's private files, which the host keeps.
+//
+//     tobal_vexo_game/settings.txt, game_version.txt, log.txt, log_2.txt
+//     tobal_vexo_game/Player1/slot1.txt     the saved game; empty when there is none
+//     tobal_vexo_game/Player1/slot1_1.txt   one that this version can't read, kept for another
+//
+// All but the logs are scrambled. In the test version all are plain, in a folder of their own.
+class Storage : public Resettable<EngineState> {  // reset with the engine
+  public:
+    static std::string GameFolder();  // folders end with "/"
+    static std::string slotFolder() { return GameFolder() + std::string(EngineState::DefaultSlot) + "/"; }
+    static std::string slotFile() { return slotFolder() + "slot1.txt"; }
+
+    static bool SaveFile(std::string_view path, std::string_view text);  // whole or not at all
+    // "" when there is none, nothing for one that is damaged
+    static std::optional<std::string> LoadFile(std::string_view path);
+
+    FIELD(bool, FirstLogSave, true);
+};
