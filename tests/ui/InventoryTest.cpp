@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ui/AttemptTracker.h"
 #include "engine/ui/ItemCounter.h"
 #include "tests/ui/FullScreen.h"
 
@@ -222,6 +223,19 @@ TEST_F(PickUpTest, ATargetInTheSceneWinsOverAHeldOne) {
     play.tap(play.box(1));
     play.tap(play.box(0));
     EXPECT_EQ(ran(), "ANA");
+}
+
+TEST_F(PickUpTest, AFruitlessUseGoesToTheFriendForIt) {
+    play.script = [this] { play.friendOf(play.scripts, NOFRIEND_HANDLE, NOP)->PostDelay = 3; };
+    begin();
+    play.giveDropArea(play.ana, {-15, -90, 30, 90});
+    Engine::TrackNoFriendCombos = true;
+    play.tap(play.box(0));
+    play.tap(600, 350);
+    ASSERT_TRUE(Engine::curFlowFriend);
+    EXPECT_EQ(Engine::curFlowFriend, Engine::NoFriendHandle);
+    EXPECT_EQ(Engine::curFlowFriend->TargetItem, play.ana);
+    EXPECT_EQ(Engine::RepeatCombos->Attempts, 1);
 }
 
 TEST_F(PickUpTest, LocksForbidPickingUpAndDropping) {
