@@ -19,6 +19,8 @@ inline constexpr std::string_view bookPage = "https://books.example.com/search?q
 inline constexpr std::string_view makerPage = "https://games.example.com/en";
 inline constexpr std::string_view makerPageSpanish = "https://games.example.com/es";
 
+inline constexpr bool testVersion = false;  // shows the developer's buttons and keeps a log
+
 // The account of the adverts
 inline constexpr std::string_view advertAppId = "tobal", interstitialId = "tobal/interstitial";
 

@@ -5,6 +5,7 @@
 #include "app/Language.h"
 #include "app/Links.h"
 #include "app/Main.h"
+#include "app/TestPanel.h"
 #include "clips/Buttons.h"
 #include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
@@ -30,6 +31,8 @@ void makeButton(Clip* clip, EventType event, stage::Listener answer) {
 void reachStage(Clip& root) {
     Main::Root = &root;
     Main::isMobileApp = true;
+    if (configuration::testVersion) Main::TestVersion = Main::logEnabled = true;
+    makeTestPanel();
     Main::startFrameRate = Main::_stage->frameRate();
     Main::_stage->setFrameRate(loadingRate);
     for (const std::string_view name :
