@@ -9,22 +9,21 @@
 #include "clips/LanguageFrame.h"
 #include "clips/LinkButton.h"
 #include "clips/LookAtScreen.h"
+#include "clips/MapRoom.h"
 #include "clips/MenuPanels.h"
 #include "clips/PopUp.h"
 #include "clips/Preloader.h"
 #include "clips/Presentation.h"
 #include "clips/SaveNotice.h"
-#include "engine/core/Engine.h"
 #include "engine/core/Overlays.h"
 #include "engine/model/ClipMarks.h"
 
 namespace {
 
-// The holder says what closing means.
+// The holder says what closing means. It answers also on a screen that a saved game brings back.
 void closeButton(Clip& button) {
     button.set(mark::keepMouseEnabled, true);
-    if (!Engine::LoadingGame)
-        onClick(button.child("btnCerrarSpanish"), [&button] { call(&button, "closeCallback"); });
+    onClick(button.child("btnCerrarSpanish"), [&button] { call(&button, "closeCallback"); });
 }
 
 struct Script {
@@ -50,6 +49,7 @@ constexpr Script scripts[] = {
     {"mcScreenEspejoTocador_1406", 1, LookAtScreen::firstFrame},
     {"mcCloseScreen_1393", 1, closeButton},
     {"mcCuartoPrevioGallina", 1, DoorCode::firstFrame},
+    {"mcCuartoMapa", 1, MapRoom::firstFrame},
     {"mcPopUp_1511", 1, PopUp::firstFrame},
     {"mcMenuItem_1501", 1, showLanguageGroupFrame},
     {"mcCrewfolk_symbOption_1495", 1, showLanguageGroupFrame},

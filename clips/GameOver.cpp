@@ -39,6 +39,5 @@ void GameOver::Init(Clip& screen, const Value& label) {
 
 void GameOver::retryButton(Clip& button) {
     letMouseThrough(button.child("mcTexto"));
-    if (!Engine::LoadingGame)
-        onClick(button.child("btnCerrarSpanish"), [&button] { call(button.parent(), "retry"); });
+    onClick(button.child("btnCerrarSpanish"), [&button] { call(button.parent(), "retry"); });
 }

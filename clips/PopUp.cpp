@@ -1,6 +1,6 @@
 #include "clips/PopUp.h"
 
-#include "app/Main.h"
+#include "clips/LanguageFrame.h"
 
 namespace {
 
@@ -37,8 +37,7 @@ void PopUp::firstFrame(stage::Clip& popUp) {
                       stylePopup(popUp, arguments[0].text(), arguments[1].flag(), arguments[2].flag());
                   return stage::Value();
               }));
-    const bool ownFrame = Main::Language == "Spanish" || Main::Language == "English";
-    popUp.gotoAndStop(ownFrame ? 1 : 2);
+    showLanguageGroupFrame(popUp);
 }
 
 void PopUp::stylePopup(stage::Clip& popUp, std::string_view kind, bool rounded, bool outlined) {

@@ -1,52 +1,38 @@
 #include <gtest/gtest.h>
 
-#include "clips/PopUp.h"
-#include "stage/Stage.h"
-#include "tests/stage/MovieBuilder.h"
+#include "engine/core/Overlays.h"
+#include "tests/clips/Screens.h"
 
-// A pop-up whose reference box is 100 x 40
-class PopUpLook : public ::testing::Test {
-  protected:
-    PopUpLook() {
-        builder.clip("Box").box({0, 0, 100, 40});
-        builder.clip("Layer");
-        builder.clip("Words").text({.width = 80, .height = 20, .text = "Hola"});
-        builder.clip("PopUp", 2)
-            .child("Box", "mcBarFondo2")
-            .child("Layer", "mc_globe_mcx")
-            .child("Layer", "mc_globe_mcx2")
-            .child("Words", "txtPopUp", {.x = 10, .y = 10});
-        movie = builder.build();
-        stage = std::make_unique<stage::Stage>(movie);
-        stage->onFrame("PopUp", 1, PopUp::firstFrame);
-        popUp = stage->create("PopUp");
-    }
-    void style(const char* kind, bool rounded, bool outlined) {
-        popUp->get("stylePopup").call({kind, rounded, outlined});
-    }
-    stage::Rect bubble(const char* layer) const { return popUp->child(layer)->bounds(popUp); }
+namespace {
 
-    MovieBuilder builder;
-    stage::Movie movie;
-    std::unique_ptr<stage::Stage> stage;
-    stage::Ref<stage::Clip> popUp;
-};
+stage::Rect bubble(const Screens& screens, const char* layer) {
+    return screens.clip(std::string("mcPopUp.") + layer)->bounds(screens.clip("mcPopUp"));
+}
 
-TEST_F(PopUpLook, ABubbleFitsItsBoxAndReplacesTheLast) {
+}  // namespace
+
+TEST(PopUp, HasOneLookAtATime) {
+    Screens screens("BeginGame");
+    Clip* popUp = screens.clip("mcPopUp");
+    Clip* box = popUp->child("mcBarFondo2");
+    box->setWidth(100);
+    box->setHeight(40);
     constexpr double line = 2;
-    style("A", true, false);
-    const stage::Rect round = bubble("mc_globe_mcx");
-    EXPECT_NEAR(round.x, -2 - line / 2, 0.01);
-    EXPECT_NEAR(round.width, 104 + line, 0.01);
-    EXPECT_NEAR(round.height, 41.8 + line, 0.01);
-    EXPECT_TRUE(bubble("mc_globe_mcx2").empty());
 
-    style("", false, false);
-    EXPECT_TRUE(bubble("mc_globe_mcx").empty());
-    EXPECT_NEAR(bubble("mc_globe_mcx2").width, 100 + line, 0.01);
-    const stage::Colour dark = popUp->child("txtPopUp")->textStyle().colour;
+    call(popUp, "stylePopup", {"A", true, false});
+    stage::Rect round = bubble(screens, "mc_globe_mcx");
+    EXPECT_NEAR(round.left() + line / 2, box->x() - 2, 0.01);
+    EXPECT_NEAR(round.top() + line / 2, box->y() - 2.4, 0.01);
+    EXPECT_NEAR(round.width - line, 104, 0.01);
+    EXPECT_NEAR(round.height - line, 41.8, 0.01);
+    EXPECT_TRUE(bubble(screens, "mc_globe_mcx2").empty());
 
-    style("", false, true);
-    EXPECT_TRUE(bubble("mc_globe_mcx2").empty());
-    EXPECT_NE(popUp->child("txtPopUp")->textStyle().colour, dark) << "light letters without a bubble";
+    call(popUp, "stylePopup", {"B", false, false});
+    EXPECT_TRUE(bubble(screens, "mc_globe_mcx").empty());
+    EXPECT_NEAR(bubble(screens, "mc_globe_mcx2").width - line, 100, 0.01);
+    const stage::Colour ink = popUp->child("txtPopUp")->textStyle().colour;
+
+    call(popUp, "stylePopup", {"B", false, true});
+    EXPECT_TRUE(bubble(screens, "mc_globe_mcx2").empty());
+    EXPECT_NE(popUp->child("txtPopUp")->textStyle().colour, ink);
 }

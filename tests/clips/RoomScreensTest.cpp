@@ -85,3 +85,12 @@ TEST(GameOver, InAPausedGameTheOtherSoundsGoOn) {
     screens.click("mcPerdiste.mcVolverJuegoGameOver");
     EXPECT_EQ(task->State, Task::Finished);
 }
+
+TEST(GameOver, ASavedGameThatComesBackToItCanGoOn) {
+    Screens screens("BeginGame");
+    Engine::LoadingGame = true;
+    Task* lost = screens.show("mcPerdiste", "Arana");
+    Engine::LoadingGame = false;
+    screens.click("mcPerdiste.mcVolverJuegoGameOver");
+    EXPECT_EQ(lost->State, Task::Finished);
+}
