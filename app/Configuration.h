@@ -6,7 +6,7 @@
 namespace configuration {
 
 inline constexpr std::string_view gameId = "tobal_vexo_game";  // the game's folder in the place for its files
-inline constexpr std::string_view scramblerKey = "*3!8(";  // of private files; another one can't read them
+inline constexpr std::string_view scramblerKey = "&!%#$";  // of private files; another one can't read them
 
 // Pages. Their paths stand in app/Links.cpp.
 inline constexpr std::string_view gameSite = "tobal.example.com";
