@@ -138,9 +138,9 @@ int measure(const std::string& movieFile, long long startedAt) {
     useOneCore();
     Report report;
     stage::Movie movie;
-    const Clock::time_point loading = Clock::now();
+    const double loading = workedMilliseconds();
     if (const std::string fault = loadMovie(movieFile, movie); !fault.empty()) return fail(fault);
-    const double loadTime = millisecondsSince(loading);
+    const double loadTime = workedMilliseconds() - loading;
     Scene scene(movie);
     if (!scene.ready()) return fail("The first hall lacks its hero or its villain.");
     scene.paint();

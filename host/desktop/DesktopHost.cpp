@@ -95,9 +95,9 @@ void DesktopHost::handle(const SDL_Event& event) {
     }
     movePointer();
     switch (event.type) {
-        case SDL_QUIT:
-            stage_->tell(stage::EventType::Exiting);
-            exitCode_ = exitCode_.value_or(0);
+        case SDL_QUIT:  // the game may ask to stay, once
+            if (!stage_->tell(stage::EventType::Exiting) || std::exchange(askedToStay_, true))
+                exitCode_ = exitCode_.value_or(0);
             break;
         case SDL_WINDOWEVENT:
             handleWindow(event.window);

@@ -72,5 +72,5 @@ class DesktopHost final : public Host {
     double lastFrame_ = 0, lastPicture_ = 0;  // seconds of the steady clock
     bool stale_ = true;                       // something has happened since the last picture
     std::optional<SDL_Point> moved_;          // where the pointer went since it was last handed on
-    bool pointerInside_ = false, pressed_ = false, active_ = true;
+    bool pointerInside_ = false, pressed_ = false, active_ = true, askedToStay_ = false;
 };

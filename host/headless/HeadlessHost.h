@@ -12,7 +12,7 @@
 
 // The game without window, sound and real time: frames are stepped by hand, and they alone let time pass. For
 // tests, play scripts and pictures.
-class HeadlessHost final : public Host {
+class HeadlessHost : public Host {
   public:
     explicit HeadlessHost(std::unique_ptr<PrivateFiles> files = std::make_unique<MemoryFiles>());
     ~HeadlessHost() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace paint {
 
@@ -22,7 +23,8 @@ void Album::setView(const Matrix& toPixels, const PixelBox& frame) {
     frame_ = frame;
 }
 
-void Album::nextFrame() {
+void Album::nextFrame(bool changesMuch) {
+    newPixels_ = changesMuch ? std::numeric_limits<double>::infinity() : frame_.area() / 2;
     for (Page& page : pages_) ++page.unusedFor;
     std::erase_if(pages_, [](const Page& page) { return page.unusedFor > forgetAfter; });
 }
@@ -69,7 +71,8 @@ Album::Page* Album::make(std::span<const stage::DrawItem> items, std::span<const
         smaller = {scale, 0, 0, scale, 0, 0};
         area = PixelBox::around(smaller.apply(all.rect()), around);
     }
-    if (!makeRoom(area.area())) return nullptr;
+    if (newPixels_ <= 0 || !makeRoom(area.area())) return nullptr;
+    newPixels_ -= area.area();
     pages_.push_back({std::make_unique<KeptPicture>(run, smaller * toPixels_, area), 0});
     return &pages_.back();
 }

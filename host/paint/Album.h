@@ -13,8 +13,9 @@ namespace paint {
 class Album {
   public:
     void setView(const stage::Matrix& toPixels, const PixelBox& frame);
-    void nextFrame();
-    // The picture of a run, up to date; null when there is no memory left for it.
+    // A frame that changes little makes few new pictures: the next ones will make the rest.
+    void nextFrame(bool changesMuch);
+    // The picture of a run, up to date. Null when it has to wait, or when there is no memory left for it.
     KeptPicture* take(std::span<const stage::DrawItem> items, std::span<const Seen> run,
                       const PixelBox& visible);
 
@@ -29,6 +30,7 @@ class Album {
     bool makeRoom(double pixels);
 
     std::vector<Page> pages_;
+    double newPixels_ = 0;  // that may still be painted for new pictures in this frame
     stage::Matrix toPixels_;
     PixelBox frame_;
 };

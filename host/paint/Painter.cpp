@@ -57,6 +57,12 @@ const std::vector<PixelBox>& Painter::paint(const stage::Drawing& drawing) {
     return changes_.boxes();
 }
 
+bool Painter::changesMuch() const {
+    double changed = 0;
+    for (const PixelBox& box : changes_.boxes()) changed += box.area();
+    return changed > frame_.area() / 2;
+}
+
 // Finds out what stands still and what only moves with the whole room.
 void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
     std::unordered_map<uint64_t, const Seen*> gone;  // by kind
@@ -66,9 +72,6 @@ void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
     for (size_t i = 0; i < seen_.size(); ++i)
         if (!found[i]) gone.emplace(seen_[i].kind, &seen_[i]);
 
-    double changed = 0;
-    for (const PixelBox& box : changes_.boxes()) changed += box.area();
-    const bool cut = changed > frame_.area() / 2;
     const Seen* room = nullptr;
     for (size_t i = 0; i < now.size(); ++i) {
         if (again[i] >= 0) {
@@ -76,8 +79,9 @@ void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
             now[i].stillFor = before.stillFor + 1;
             now[i].driftedAgo = std::min(before.driftedAgo + 1, Seen::longAgo);
         } else if (!gone.contains(now[i].kind)) {
-            // In a new scene everything counts as standing still until it moves.
-            if (cut) now[i].stillFor = smallStandsFor;
+            // In a new scene everything stands still until it moves.
+            if (changesMuch() && now[i].box.area() <= large * frame_.area())
+                now[i].stillFor = smallStandsFor - 1;
         } else if (now[i].paths && now[i].box.area() > roomSized * frame_.area() &&
                    (!room || now[i].box.area() > room->box.area())) {
             room = &now[i];
@@ -128,7 +132,7 @@ void Painter::findRuns(const stage::Drawing& drawing, const std::vector<Seen>& n
 
 void Painter::keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& now) {
     findRuns(drawing, now, 0, int(now.size()) - 1);
-    album_.nextFrame();
+    album_.nextFrame(changesMuch() || !settled_);
     const bool wasSettled = std::exchange(settled_, true);
     for (Run& run : runs_) {
         const size_t first = size_t(run.first), count = size_t(run.last - run.first) + 1;
@@ -139,12 +143,9 @@ void Painter::keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& n
         if ((wasSettled && !changes_.meet(box)) || (paths <= fewPaths && box.area() < large * frame_.area()))
             continue;
         run.kept = album_.take(std::span(drawing).subspan(first, count), seen, box);
-        if (!run.kept) continue;
-        if (!run.kept->sharp(toPixels_))
-            settled_ = false;
-        else if (!wasSettled)
-            changes_.add(box);
+        settled_ = settled_ && (!run.kept || run.kept->sharp(toPixels_));
     }
+    if (settled_ && !wasSettled) changes_.add(frame_);  // all can be shown sharp now
     std::erase_if(runs_, [](const Run& run) { return !run.kept; });
 }
 

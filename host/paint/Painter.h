@@ -34,6 +34,7 @@ class Painter {
     void keepPictures(bool on) { keeps_ = on; }
 
   private:
+    bool changesMuch() const;  // as in a new scene, a zoom or a fade
     void age(std::vector<Seen>& now, const std::vector<int>& again) const;
     void findRuns(const stage::Drawing& drawing, const std::vector<Seen>& now, int first, int last);
     void keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& now);

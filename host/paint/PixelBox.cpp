@@ -4,22 +4,27 @@ namespace paint {
 
 namespace {
 
-constexpr size_t mostBoxes = 8;
+constexpr size_t mostBoxes = 12;
+
+// Painting a few pixels more is quicker than painting two boxes.
+bool worthUniting(const PixelBox& a, const PixelBox& b) {
+    constexpr double few = 4000;
+    return a.with(b).area() <= a.area() + b.area() + few;
+}
 
 }  // namespace
 
 void PixelBoxes::add(PixelBox box) {
     if (box.empty()) return;
-    // A grown box may reach others in turn.
     for (size_t i = 0; i < boxes_.size();) {
-        if (!boxes_[i].meets(box)) {
+        if (boxes_[i].contains(box)) return;
+        if (!worthUniting(boxes_[i], box)) {
             ++i;
             continue;
         }
-        if (boxes_[i].contains(box)) return;
         box = box.with(boxes_[i]);
         boxes_.erase(boxes_.begin() + std::ptrdiff_t(i));
-        i = 0;
+        i = 0;  // the grown box may be worth uniting with others
     }
     if (boxes_.size() < mostBoxes) {
         boxes_.push_back(box);
@@ -29,9 +34,7 @@ void PixelBoxes::add(PixelBox box) {
     const auto nearest =
         std::min_element(boxes_.begin(), boxes_.end(),
                          [&](const PixelBox& a, const PixelBox& b) { return waste(a) < waste(b); });
-    box = box.with(*nearest);
-    boxes_.erase(nearest);
-    add(box);
+    *nearest = nearest->with(box);
 }
 
 }  // namespace paint

@@ -48,7 +48,8 @@ struct PixelBox {
     bool operator==(const PixelBox&) const = default;
 };
 
-// A few boxes that never overlap and together cover all that was added, and seldom much more.
+// A few boxes that together cover all that was added, and seldom much more. They may overlap: what is painted
+// twice looks the same.
 class PixelBoxes {
   public:
     void add(PixelBox box);
