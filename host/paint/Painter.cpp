@@ -14,7 +14,7 @@ using stage::Matrix;
 // room behind it painted anew, twice.
 constexpr int smallStandsFor = 10;  // pictures
 constexpr double large = 0.1;       // of the frame
-constexpr double roomSized = 0.3;   // of the frame: what may take everything along in a zoom
+constexpr double roomSized = 0.7;   // of the frame: what may take everything along in a zoom
 constexpr int fewPaths = 3;         // quicker to paint than to keep
 
 }  // namespace
