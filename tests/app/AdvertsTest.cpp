@@ -1,0 +1,134 @@
+#include "engine/model/Friend.h"
+#include "engine/model/Item.h"
+#include "engine/model/Task.h"
+#include "tests/app/RealGame.h"
+
+namespace {
+
+constexpr int loading = 1, title = 5;  // frames of the main timeline
+
+// Adverts that come, fail and are closed when the test says so
+struct Library final : AdvertLibrary {
+    struct State {
+        Events events;
+        std::string initFault;
+        bool ready = false, showing = false;
+        int loads = 0, destroyed = 0;
+
+        void arrive() {
+            ready = true;
+            events.received(true, "800x600");
+        }
+        void close() {
+            showing = false;
+            events.dismissed();
+        }
+    };
+    explicit Library(State& state, bool works = true) : its(state), works(works) {}
+
+    bool supported() const override { return works; }
+    std::string version() const override { return "1"; }
+    std::string init(std::string_view, bool, Events events) override {
+        its.events = std::move(events);
+        return its.initFault;
+    }
+    std::string loadInterstitial(std::string_view) override { return ++its.loads, ""; }
+    std::string loadVideo(std::string_view, bool) override { return "none"; }
+    std::string setBannerVisible(bool) override { return "none"; }
+    bool interstitialReady() const override { return its.ready; }
+    void showInterstitial() override { its.showing = true; }
+    bool videoReady() const override { return false; }
+    void showVideo() override {}
+    void showBanner(Banner) override {}
+    void refreshBanner() override {}
+    void destroy() override { its.ready = false, ++its.destroyed; }
+
+    State& its;
+    bool works;
+};
+
+class Adverts : public testing::Test {
+  protected:
+    Library::State advert;
+    RealGame game{std::make_unique<Library>(advert)};
+
+    void seconds(double count) { game.host.frames(int(count * game.host.stage().frameRate())); }
+
+    // A room's flow that asks for an advert and then shows it
+    void playFlow() {
+        Friend* flow = Engine::CreateItem("", "DELAY_ANUNCIO", "D")->AddFriend("ANUNCIO");
+        flow->AddTask("PIDE", REQUEST_AD, "", "", START);
+        flow->AddTask("MUESTRA", SHOW_AD, "", "", "PIDE");
+        flow->ResolveParents();
+        game.until([] { return !Engine::curFlowFriend; });
+        Engine::InitTasks(flow);
+        game.host.frames(2);
+    }
+};
+
+TEST_F(Adverts, the_title_comes_when_the_advert_is_closed) {
+    game.start();
+    advert.arrive();
+    seconds(20);
+    EXPECT_TRUE(advert.showing);
+    EXPECT_EQ(game.frame(), loading);
+    advert.close();
+    seconds(0.1);
+    EXPECT_EQ(game.frame(), title);
+}
+
+TEST_F(Adverts, the_title_waits_fifteen_seconds_at_most_and_a_late_advert_is_thrown_away) {
+    game.start();
+    seconds(14);
+    EXPECT_EQ(game.frame(), loading);
+    seconds(2);
+    EXPECT_EQ(game.frame(), title);
+    advert.arrive();
+    EXPECT_FALSE(advert.showing || advert.ready);
+}
+
+TEST_F(Adverts, without_a_working_library_nothing_is_asked_for) {
+    advert.initFault = "no network";
+    game.start();
+    seconds(0.1);
+    EXPECT_EQ(game.frame(), title);
+    EXPECT_FALSE(Main::ShowAds);
+    EXPECT_EQ(advert.loads, 0);
+
+    RealGame other{std::make_unique<Library>(advert, false)};
+    other.start();
+    other.host.frames(20);
+    EXPECT_EQ(other.frame(), title);
+    EXPECT_EQ(advert.loads, 0);
+}
+
+TEST_F(Adverts, in_play_a_flow_waits_for_the_advert_and_for_its_end) {
+    game.start();
+    advert.events.failed("no advert");
+    Main::skipPresentation = true;
+    game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
+
+    playFlow();
+    EXPECT_TRUE(Engine::AdWaitTask);
+    advert.arrive();
+    game.host.frames(3);
+    EXPECT_TRUE(Engine::HasFlag(ADS_RETURNED));
+    EXPECT_TRUE(advert.showing && game.shown("mcAdBackground"));
+    advert.close();
+    game.host.frames(5);
+    EXPECT_FALSE(game.shown("mcAdBackground") || Engine::AdShowing || Engine::curFlowFriend);
+}
+
+TEST_F(Adverts, in_play_a_failed_advert_holds_nothing_up) {
+    game.start();
+    advert.events.failed("no advert");
+    Main::skipPresentation = true;
+    game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
+
+    playFlow();
+    advert.events.failed("no advert");
+    game.host.frames(5);
+    EXPECT_FALSE(Engine::HasFlag(ADS_RETURNED) || Engine::AdShowing || Engine::curFlowFriend);
+}
+
+}  // namespace

@@ -1,0 +1,71 @@
+#include "engine/model/Item.h"
+#include "engine/model/Scene.h"
+#include "engine/walk/MovieCharacter.h"
+#include "tests/app/RealGame.h"
+
+namespace {
+
+constexpr int loading = 1, title = 5, end = 13;  // frames of the main timeline
+
+TEST(StartUp, the_title_waits_until_the_movie_has_come) {
+    RealGame game;
+    game.host.loaded = 0.5;
+    game.start();
+    game.host.frames(50);
+    EXPECT_EQ(game.frame(), loading);
+    EXPECT_TRUE(game.shown("mcPreloader"));
+    EXPECT_EQ(game.host.stage().frameRate(), 250);
+
+    game.host.loaded = 1;
+    game.host.frames(10);
+    EXPECT_EQ(game.frame(), title);
+    EXPECT_EQ(game.host.stage().frameRate(), 25);
+    EXPECT_TRUE(game.shown("mcSetupGame"));
+    EXPECT_FALSE(game.shown("mcExit"));
+}
+
+TEST(StartUp, the_game_speaks_the_language_of_the_device) {
+    for (const auto& [code, language] : {std::pair{"es", "Spanish"},
+                                         {"ru", "Ruso"},
+                                         {"de", "Aleman"},
+                                         {"zh", "English"},
+                                         {"sv", "English"}}) {
+        RealGame game;
+        game.host.deviceLanguage = code;
+        game.start();
+        game.host.frames(10);
+        EXPECT_EQ(Main::Language, language) << code;
+    }
+}
+
+TEST(StartUp, a_new_game_has_all_rooms_and_the_hero_in_his) {
+    RealGame game;
+    game.play();
+    EXPECT_EQ(Engine::Scenes.count(), 53);
+    EXPECT_EQ(Engine::FindScene("CUARTO_DORMITORIO")->Index, 23);
+    EXPECT_EQ(Engine::FindScene("CUARTO_RALA")->Index, 44);
+    EXPECT_EQ(Engine::FindItem(ANY)->Scene->Name, "CUARTO_LEYENDA");
+    for (const Scene* scene : Engine::Scenes) {
+        EXPECT_EQ(scene->AmbientalSound.empty(), scene->Index == 1) << scene->Name;
+        EXPECT_EQ(scene->Movie->visible(), scene == Engine::curScene) << scene->Name;
+    }
+    const MovieCharacter* hero = Engine::FindMovieCharacter("mcTobal");
+    ASSERT_TRUE(hero);
+    EXPECT_EQ(hero->CurrentScene, Engine::curScene);
+    EXPECT_EQ(Engine::curScene->Name, Engine::StartSceneName);
+    EXPECT_EQ(game.host.stage().frameRate(), 25);
+}
+
+TEST(StartUp, the_end_offers_the_store_and_the_way_out) {
+    RealGame game;
+    game.play();
+    Engine::EndLabel = "Ganaste";
+    Engine::FinishGame();
+    EXPECT_EQ(game.frame(), end);
+    Main::Root->get("openStoreAndExit").call();
+    ASSERT_EQ(game.host.openedAddresses.size(), 1u);
+    EXPECT_TRUE(game.host.openedAddresses[0].ends_with("/store/apps/developer?id=Brivo+Games"));
+    EXPECT_EQ(game.host.exitCode, 0);
+}
+
+}  // namespace
