@@ -68,7 +68,7 @@ std::string Hand::whyNot(const Clip& clip) const {
     const Rect seen = seenPart(clip);
     if (seen.width < 0 || seen.height < 0) return name + " lies beside the stage";
     const Clip* cover = host_.stage().clipAt({seen.x + seen.width / 2, seen.y + seen.height / 2});
-    return name + (cover ? " is covered by " + pathOf(*cover) : " takes no taps");
+    return name + (cover && !isWithin(&clip, *cover) ? " is covered by " + pathOf(*cover) : " takes no taps");
 }
 
 Point Hand::emptyPlace() const {
