@@ -43,7 +43,6 @@ class RealGame {
 
     HeadlessHost host;
 
-  private:
     static const stage::Movie& movie() {
         static const stage::Movie loaded = [] {
             stage::Movie movie;
@@ -54,5 +53,6 @@ class RealGame {
         return loaded;
     }
 
+  private:
     std::unique_ptr<Game> game_;
 };

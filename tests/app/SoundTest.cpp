@@ -1,0 +1,80 @@
+#include <map>
+
+#include "engine/model/Friend.h"
+#include "engine/model/Item.h"
+#include "engine/model/Task.h"
+#include "tests/app/RealGame.h"
+
+namespace {
+
+// A machine with loudspeakers, on which a sound plays until it is stopped
+struct LoudHost final : HeadlessHost {
+    struct Sound {
+        std::string name;
+        double volume;
+    };
+    std::map<int, Sound> playing_;
+    int last = 0;
+
+    bool present() const override { return true; }
+    int play(std::string_view name, double, int, double volume) override {
+        playing_[++last] = {std::string(name), volume};
+        return last;
+    }
+    void stop(int handle) override { playing_.erase(handle); }
+    void setVolume(int handle, double volume) override { playing_[handle].volume = volume; }
+    bool playing(int handle) const override { return playing_.contains(handle); }
+
+    double volumeOf(std::string_view name) const {
+        for (const auto& [handle, sound] : playing_)
+            if (sound.name == name) return sound.volume;
+        return -1;  // it doesn't play
+    }
+};
+
+class Sound : public testing::Test {
+  protected:
+    LoudHost host;
+
+    Sound() {
+        host.start(std::make_unique<TobalGame>(host, RealGame::movie()));
+        Main::skipPresentation = true;
+        wait(200);
+    }
+    void wait(int frames) { host.frames(frames); }
+    void press(const char* path) {
+        host.click(descendantOf(Main::Root, path)->bounds(nullptr).centre());
+        wait(5);
+    }
+    void playEffect() {
+        Friend* flow = Engine::CreateItem("", "DELAY_RUIDO", "D")->AddFriend("RUIDO");
+        flow->AddTask("RUIDO", SOUND, ASYNC, "", START)->SoundName = "puerta_abre";
+        Engine::InitTasks(flow);
+        wait(3);
+    }
+};
+
+TEST_F(Sound, effects_that_are_switched_off_leave_the_music_on) {
+    ASSERT_EQ(host.volumeOf("fondo_celda"), 1);
+    press("mcSetupGame");
+    EXPECT_EQ(host.volumeOf("fondo_celda"), -1) << "a pause is silent";
+    press("mcExit.mcEfectoSonido");
+    press("mcExit.mcContinue");
+    wait(5);
+    ASSERT_FALSE(Engine::SoundEffectsEnabled);
+    EXPECT_EQ(host.volumeOf("fondo_celda"), 1);
+    playEffect();
+    EXPECT_EQ(host.volumeOf("puerta_abre"), 0);
+}
+
+TEST_F(Sound, without_music_the_effects_are_heard) {
+    press("mcSetupGame");
+    press("mcExit.mcSonidoAmbiental");
+    press("mcExit.mcContinue");
+    wait(5);
+    EXPECT_EQ(host.volumeOf("fondo_celda"), -1);
+    playEffect();
+    EXPECT_EQ(host.volumeOf("puerta_abre"), 1);
+}
+
+}  // namespace
