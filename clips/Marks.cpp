@@ -28,6 +28,12 @@ void end(Clip& clip, Argument) {
     cue(clip, {});
 }
 
+bool isSeen(const Clip* clip) { return !clip || (clip->visible() && isSeen(clip->parent())); }
+
+void sound(Clip& clip, Argument name) {
+    if (!Engine::LoadingGame && isSeen(&clip)) Engine::PlaySound(name, 1, false, 0, true);
+}
+
 void walk(Clip& clip, Argument direction) {
     Item* item = itemOf(&clip);
     if (item && !Engine::LoadingGame) item->PlayWalkCycle(direction);
@@ -59,6 +65,7 @@ void handleMarks(stage::Stage& stage) {
     stage.handleMark("cue", cue);
     stage.handleMark("stop", stop);
     stage.handleMark("end", end);
+    stage.handleMark("sound", sound);
     stage.handleMark("walk", walk);
     stage.handleMark("language", language);
     stage.handleMark("touch", touch);

@@ -9,6 +9,7 @@
 //     cue       the end of a segment
 //     stop      stands still there, driven or not
 //     end       both
+//     sound     is heard where the clip is seen
 //     walk      the end of a walk loop, with its direction
 //     language  shows the frame of the player's language
 //     touch target guide   areas for the mouse, for walks and for moves

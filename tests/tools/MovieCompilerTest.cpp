@@ -238,6 +238,17 @@ TEST_F(MovieCompiler, AddressedPartsAreChildrenWithTheirLabels) {
     EXPECT_EQ(clip("movMan").marks[1].frame, 5);
 }
 
+TEST_F(MovieCompiler, AnActionThatEndsWithABangStillEnds) {
+    write("art/clips/mcDoor.yaml",
+          "segments: [{label: Cierra, frames: 2-5, ends: cue, children: [man#lamp]}]\n"
+          "marks: {5: sound golpe}\n");
+    ASSERT_TRUE(compile()) << said;
+    std::string last;
+    for (const stage::Mark& mark : clip("mcDoor").marks)
+        if (mark.frame == 5) last += mark.kind + " " + mark.argument + ";";
+    EXPECT_EQ(last, "sound golpe;cue ;");
+}
+
 TEST_F(MovieCompiler, DecorationLeavesTheTreeAsItIs) {
     const std::string room =
         "  - {draw: man#lamp, loop: {1: {}, 20: {turn: 5}, 40: {}}}\n"

@@ -185,13 +185,24 @@ void Baker::placeMarks(Timeline& timeline) {
     }
     if (body.inventory) timeline.clip.labels = {{"Escenary", 1}, {"Inventory", 2}};
     if (!timeline.clip.labels.empty() && timeline.frames > 1) marks.emplace(1, "rest");
-    for (const auto& [frame, mark] : body.marks) marks[frame] = mark;
-    for (const auto& [frame, mark] : marks) {
+    const auto add = [&](int frame, const std::string& mark) {
         const size_t space = std::min(mark.find(' '), mark.size());
-        if (mark != "none")
-            timeline.clip.marks.push_back(
-                {uint16_t(frame), mark.substr(0, space), mark.substr(std::min(space + 1, mark.size()))});
+        timeline.clip.marks.push_back(
+            {uint16_t(frame), mark.substr(0, space), mark.substr(std::min(space + 1, mark.size()))});
+    };
+    const auto& sounds = library_.movie.sounds;
+    for (const auto& [frame, mark] : body.marks) {
+        if (!mark.starts_with("sound ")) {
+            marks[frame] = mark;
+            continue;
+        }
+        add(frame, mark);  // whatever else happens there
+        const std::string& name = timeline.clip.marks.back().argument;
+        if (!sounds.empty() && !sounds.contains(name))
+            mistakes_.add(body.where, "there is no sound \"" + name + "\"");
     }
+    for (const auto& [frame, mark] : marks)
+        if (mark != "none") add(frame, mark);
 }
 
 Puppet* Baker::puppetOf(const Body& user) {

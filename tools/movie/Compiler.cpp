@@ -106,7 +106,9 @@ void Compiler::listInside(std::ostream& out, const stage::ClipDef& clip, const s
     for (const stage::Label& label : clip.labels) {
         out << indent << label.frame << ' ' << label.name;
         for (const stage::Mark& mark : clip.marks) {
-            if (mark.frame < label.frame || mark.kind == "rest" || mark.kind == "language") continue;
+            if (mark.frame < label.frame || mark.kind == "rest" || mark.kind == "language" ||
+                mark.kind == "sound")
+                continue;
             const bool before =
                 std::none_of(clip.labels.begin(), clip.labels.end(), [&](const stage::Label& next) {
                     return next.frame > label.frame && next.frame <= mark.frame;
