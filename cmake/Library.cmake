@@ -1,7 +1,14 @@
-# game_library(name [USES libraries...]): all sources below the folder of that name.
+# game_library(name [USES libraries...] [FOLDERS folders...]): all sources below the folders, `name` by default.
 function(game_library name)
-    cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
-    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${name}/*.cpp)
+    cmake_parse_arguments(ARG "" "" "USES;FOLDERS" ${ARGN})
+    if(NOT ARG_FOLDERS)
+        set(ARG_FOLDERS ${name})
+    endif()
+    set(sources)
+    foreach(folder ${ARG_FOLDERS})
+        file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp)
+        list(APPEND sources ${found})
+    endforeach()
     add_library(${name} STATIC ${sources})
     target_link_libraries(${name} PUBLIC ${ARG_USES})
 endfunction()
