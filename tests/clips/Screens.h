@@ -32,6 +32,9 @@ class Screens {
         host.start(std::make_unique<Showing>(host, label));
         for (const char* name : {"mcGameLoader", "mcStageLoader"})  // the rooms have loaded
             if (Clip* cover = Main::child(name)) cover->setVisible(false);
+        for (int i = 0; i < Main::Root->childCount(); ++i)
+            if (Clip* room = Main::Root->childAt(i); room->name().starts_with("mcCuarto"))
+                room->setVisible(false);
     }
     ~Screens() { reset(); }
 
