@@ -41,12 +41,14 @@ std::string Item::EncodeBaseCache() const {
 }
 
 void Item::LoadBaseCache(std::string_view text) {
+    constexpr size_t mostCells = 100'000;  // far more than the largest grid has
     if (text.empty()) return;
     BaseCacheRows.clear();
     BaseCacheCols.clear();
     for (const std::string& part : Engine::Split(text, "|")) {
         const Texts numbers = Engine::Split(part, ";");
         const Run run{cellNumber(numbers, 0), cellNumber(numbers, 1), std::max(1, cellNumber(numbers, 2))};
+        if (BaseCacheRows.size() + size_t(run.length) > mostCells) return;
         for (int col = run.col; col < run.col + run.length; ++col) {
             BaseCacheRows.push_back(run.row);
             BaseCacheCols.push_back(col);

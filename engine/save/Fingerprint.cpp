@@ -19,6 +19,8 @@
 
 namespace {
 
+constexpr std::string_view lineStart = "game ";
+
 class Sum {
   public:
     void add(std::string_view text) {
@@ -99,13 +101,13 @@ uint64_t Fingerprint::ofGame() {
     return sum.total();
 }
 
-// A line "game 11400714819323198485"
+std::string Fingerprint::lineForBuild() { return std::string(lineStart) + std::to_string(ofGame()) + "\n"; }
+
 std::optional<uint64_t> Fingerprint::fromBuild() {
-    constexpr std::string_view start = "game ";
     const std::string_view notes = Main::_stage ? std::string_view(Main::_stage->movie().walkGrids) : "";
-    if (!notes.starts_with(start)) return {};
+    if (!notes.starts_with(lineStart)) return {};
     uint64_t number = 0;
-    const char* digits = notes.data() + start.size();
+    const char* digits = notes.data() + lineStart.size();
     const auto end = std::from_chars(digits, notes.data() + notes.size(), number);
     return end.ec == std::errc() ? std::optional(number) : std::nullopt;
 }

@@ -211,6 +211,9 @@ constexpr Field<Owner> unused(std::string_view name) {
 
 // Records
 
+inline constexpr std::initializer_list<std::string_view> separators = {Engine::CRLF, Engine::RecordSeparator,
+                                                                       Engine::SavePartSeparator};
+
 template <class Owner, size_t count>
 std::string write(const Owner& owner, const Field<Owner> (&fields)[count]) {
     std::string record;
@@ -218,7 +221,7 @@ std::string write(const Owner& owner, const Field<Owner> (&fields)[count]) {
         const Value value = field.get(owner);
         const std::string encoded = SaveCodec::encodeValue(value, field.name);
         const bool holdsText = value.kind() == Value::Kind::Text || value.kind() == Value::Kind::List;
-        record += holdsText ? escaped(encoded, {Engine::CRLF, Engine::RecordSeparator}) : encoded;
+        record += holdsText ? escaped(encoded, separators) : encoded;
         record += Engine::CRLF;
     }
     return record;

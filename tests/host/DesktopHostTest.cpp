@@ -109,12 +109,15 @@ TEST_F(DesktopHostTest, KeysAreLetGoWithTheFocus) {
               (Happened{"key 27", "key up 27", "inactive", "active", "key 81", "key up 81"}));
 }
 
-TEST_F(DesktopHostTest, ClosesWhateverTheGameSays) {
-    play({[&] {
+TEST_F(DesktopHostTest, StaysOpenOnceWhenTheGameAsksForIt) {
+    const auto close = [&] {
         SDL_Event event{};
         event.type = SDL_QUIT;
         send(event);
-    }});
+    };
+    play({close});
+    EXPECT_EQ(exitCode, 7) << "the test has left it";
+    play({close, close});
     EXPECT_EQ(exitCode, 0);
 }
 

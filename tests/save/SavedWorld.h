@@ -24,8 +24,27 @@ class SavedWorld {
     explicit SavedWorld(std::unique_ptr<PrivateFiles> files = std::make_unique<MemoryFiles>())
         : host(std::move(files)) {}
 
-    void play() { run(false); }
-    void goOn() { run(true); }  // with the saved game, as the title does when there is one that fits
+    void play() {
+        start();
+        run();
+    }
+    // With the saved game, as the title does when there is one that fits
+    void goOn() {
+        start();
+        Engine::ContinueGame = true;
+        run();
+    }
+    // The program's next run, up to where all rooms are built
+    void start() {
+        game = nullptr;  // the old run ends first
+        game = std::make_unique<SmallGame>();
+        Main::host = &host;
+        build(*game);
+        Engine::InitStorage();
+        game->begin();
+        handleMarks(*game->stage);
+        for (int frame = 0; Engine::LoadStep <= Engine::nLoadSteps && frame < 200; ++frame) game->frames(1);
+    }
     bool save() const { return Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done; }
     // From the menu, as players do: the game is paused meanwhile.
     bool pauseAndSave() const {
@@ -45,18 +64,9 @@ class SavedWorld {
     std::unique_ptr<SmallGame> game;
 
   private:
-    void run(bool continues) {
-        game = nullptr;  // the old run ends first
-        game = std::make_unique<SmallGame>();
-        Main::host = &host;
-        build(*game);
-        Engine::InitStorage();
-        Engine::ContinueGame = continues;
-        game->begin();
-        handleMarks(*game->stage);
+    void run() {
         for (int frame = 0; Engine::GameState != Engine::STATE_RUNNING && !Engine::GameOver && frame < 200;
              ++frame)
             game->frames(1);
-        game->frames(1);
     }
 };

@@ -4,6 +4,7 @@
 #include "engine/core/Engine.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
+#include "engine/save/Fingerprint.h"
 #include "engine/ui/Inventario.h"
 #include "engine/walk/GridTable.h"
 #include "stage/Stage.h"
@@ -110,7 +111,7 @@ TEST(GridTable, AGameLoadsTheGridsThatItWouldFind) {
         movie.walkGrids = text;
         SmallGame game(movie);
         game.play();
-        std::string found;
+        std::string found = Fingerprint::lineForBuild();
         for (const Scene* scene : Engine::Scenes)
             found += GridTable::gridsOf(*scene) + GridTable::basesOf(*scene);
         EXPECT_EQ(found, grids);

@@ -4,6 +4,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Loading.h"
 #include "engine/model/Scene.h"
+#include "engine/save/Fingerprint.h"
 #include "engine/walk/GridTable.h"
 
 Grids findGrids(const std::function<void()>& nextFrame) {
@@ -18,7 +19,7 @@ Grids findGrids(const std::function<void()>& nextFrame) {
         return {{}, "The rooms don't load. The last word of the log: " + DebugLog::lastMessage};
 
     while (Engine::TerrainExportState == 0) prepareGame();
-    Grids grids;
+    Grids grids{Fingerprint::lineForBuild(), {}};
     for (const Scene* scene : Engine::Scenes)
         grids.text += GridTable::gridsOf(*scene) + GridTable::basesOf(*scene);
     return grids;

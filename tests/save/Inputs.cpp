@@ -1,0 +1,53 @@
+#include "tests/save/Inputs.h"
+
+#include <cstdlib>
+
+#include "tests/save/TwoRooms.h"
+
+namespace {
+
+// One run of the game for each: what one input leaves behind doesn't reach the next.
+TwoRooms& game() {
+    static TwoRooms game;
+    return game;
+}
+
+// A flow runs, somebody walks, a thing lies in the inventory, and a countdown runs.
+std::string goodSave() {
+    TwoRooms& rooms = game();
+    rooms.start();
+    rooms.run("VE");
+    rooms.play->waitUntilFree();
+    Engine::AddFlag("ENCIENDE");
+    Engine::FindMiniGame("JUEGO")->State = MiniGame::PLAYING;
+    rooms.play->take(rooms.play->bucket);
+    rooms.run("ABRE");
+    rooms.play->frames(2);
+    if (!rooms.save()) std::abort();
+    return rooms.slotText();
+}
+
+}  // namespace
+
+void readAsFile(std::string_view bytes) {
+    const std::optional<std::string> text = FileCodec::decode(bytes);
+    if (text && FileCodec::decode(FileCodec::encode(*text)) != text) std::abort();
+}
+
+void loadAsGame(std::string_view text) {
+    static const SavedGame good = *SavedGame::ParseSaveBuffer(goodSave());
+    const std::optional<SavedGame> input = SavedGame::ParseSaveBuffer(text);
+    if (!input) return;
+    SavedGame mixed;
+    for (const auto& [name, record] : good.records()) {
+        const std::string* other = input->GetSaveRecord(name);
+        mixed.SaveFile2(name, other ? *other : record);
+    }
+    TwoRooms& rooms = game();
+    rooms.host.replaceFile(Storage::slotFile(), FileCodec::encode(mixed.SaveBuffer()));
+    rooms.start(true);
+    rooms.play->tap(300, 350);
+    rooms.play->frames(10);
+    rooms.play->tap(rooms.play->box(0));
+    rooms.play->frames(10);
+}
