@@ -38,15 +38,29 @@ void Composer::paint(cairo_surface_t* surface, const PixelBox& box, stage::Colou
     {
         const Clipped clip(cairo, box);
         cairo_set_tolerance(cairo, curveTolerance);
-        cairo_set_operator(cairo, CAIRO_OPERATOR_SOURCE);
-        cairo_set_source_rgba(cairo, (ground >> 24) / 255.0, (ground >> 16 & 255) / 255.0,
-                              (ground >> 8 & 255) / 255.0, (ground & 255) / 255.0);
-        cairo_paint(cairo);
-        cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
-        paintItems(cairo, 0, int(items_.size()) - 1, box, false);
+        const int first = deepestSeen(box);
+        if (first < 0) {
+            cairo_set_operator(cairo, CAIRO_OPERATOR_SOURCE);
+            cairo_set_source_rgba(cairo, (ground >> 24) / 255.0, (ground >> 16 & 255) / 255.0,
+                                  (ground >> 8 & 255) / 255.0, (ground & 255) / 255.0);
+            cairo_paint(cairo);
+            cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
+        }
+        paintItems(cairo, std::max(first, 0), int(items_.size()) - 1, box, false);
     }
     cairo_destroy(cairo);
     cairo_surface_flush(surface);
+}
+
+// The item that hides all others behind it, and the ground. -1 when there is none.
+int Composer::deepestSeen(const PixelBox& box) const {
+    int first = int(seen_.size()) - 1;
+    while (first >= 0 && !seen_[size_t(first)].solid.contains(box)) --first;
+    for (const Run& run : runs_) {
+        if (first < run.first || first > run.last) continue;
+        return run.kept->sharp(toPixels_) ? run.first : -1;  // a scaled picture has soft edges
+    }
+    return first;
 }
 
 void Composer::paintItems(cairo_t* cairo, int first, int last, const PixelBox& box, bool asMask) const {
@@ -54,7 +68,7 @@ void Composer::paintItems(cairo_t* cairo, int first, int last, const PixelBox& b
         std::lower_bound(runs_.begin(), runs_.end(), first, [](const Run& r, int i) { return r.first < i; });
     for (int i = first; i <= last; ++i) {
         if (run != runs_.end() && run->first == i) {
-            run->kept->paint(cairo, toPixels_, box);
+            run->kept->paint(cairo, toPixels_, box.within(run->box));
             i = run->last;
             ++run;
             continue;

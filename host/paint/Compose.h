@@ -15,6 +15,7 @@ class KeptPicture;
 struct Run {
     int first, last;
     KeptPicture* kept;
+    PixelBox box;
 };
 
 // Paints the items of a drawing into a box of whole pixels and leaves the rest of the surface alone. Where
@@ -28,6 +29,7 @@ class Composer {
     void paint(cairo_surface_t* surface, const PixelBox& box, stage::Colour ground) const;
 
   private:
+    int deepestSeen(const PixelBox& box) const;
     void paintItems(cairo_t* cairo, int first, int last, const PixelBox& box, bool asMask) const;
     void paintGroup(cairo_t* cairo, int first, const PixelBox& box, bool asMask) const;
     void paintMasked(cairo_t* cairo, int mask, const PixelBox& box, bool asMask) const;

@@ -139,6 +139,24 @@ void paintGlow(cairo_t* cairo, const DrawItem& item) {
     cairo_set_tolerance(cairo, tolerance);
 }
 
+bool isSolid(const Paint& paint) {
+    const auto solid = [](Colour colour) { return (colour & 0xff) == 0xff; };
+    if (paint.kind == Paint::Kind::None) return false;
+    if (paint.kind == Paint::Kind::Solid) return solid(paint.colour);
+    return !paint.stops.empty() && std::all_of(paint.stops.begin(), paint.stops.end(),
+                                               [&](const Paint::Stop& stop) { return solid(stop.colour); });
+}
+
+bool isUprightRectangle(const Path& path) {
+    constexpr uint8_t corners[] = {Path::Move, Path::Line, Path::Line, Path::Line};
+    if (path.verbs.size() < 4 || path.verbs.size() > 6 || path.points.size() > 10 ||
+        !std::equal(std::begin(corners), std::end(corners), path.verbs.begin()))
+        return false;
+    const float* p = path.points.data();
+    return (p[0] == p[2] && p[3] == p[5] && p[4] == p[6] && p[7] == p[1]) ||
+           (p[1] == p[3] && p[2] == p[4] && p[5] == p[7] && p[6] == p[0]);
+}
+
 }  // namespace
 
 void fillShape(cairo_t* cairo, const DrawItem& item, const Matrix& toPixels) {
@@ -170,6 +188,23 @@ stage::Rect reach(const DrawItem& item, const Matrix& toPixels) {
         std::max(std::abs(toPixels.a) + std::abs(toPixels.c), std::abs(toPixels.b) + std::abs(toPixels.d));
     const double rim = softEdge + double(item.glowWidth) * scale;
     return {box.x - rim, box.y - rim, box.width + 2 * rim, box.height + 2 * rim};
+}
+
+stage::Rect solidPart(const DrawItem& item, const Matrix& toPixels) {
+    const Matrix full = toPixels * item.matrix;
+    if (!item.shape || item.alpha < 1 || item.tint || full.b != 0 || full.c != 0 || !usable(full)) return {};
+    // Grounds are painted first.
+    constexpr size_t few = 4;
+    stage::Rect largest;
+    for (size_t i = 0; i < std::min(few, item.shape->paths.size()); ++i) {
+        const Path& path = item.shape->paths[i];
+        if (!isUprightRectangle(path) || !isSolid(path.fill)) continue;
+        const double x = double(path.points[0]), y = double(path.points[1]);
+        const stage::Rect box{std::min(x, double(path.points[4])), std::min(y, double(path.points[5])),
+                              std::abs(double(path.points[4]) - x), std::abs(double(path.points[5]) - y)};
+        if (box.width * box.height > largest.width * largest.height) largest = box;
+    }
+    return full.apply(largest);
 }
 
 }  // namespace paint

@@ -14,4 +14,7 @@ void fillShape(cairo_t* cairo, const stage::DrawItem& item, const stage::Matrix&
 // What the item can touch, in pixels, soft edges and glow included.
 stage::Rect reach(const stage::DrawItem& item, const stage::Matrix& toPixels);
 
+// A rectangle, in pixels, behind which the item hides everything. Empty for most.
+stage::Rect solidPart(const stage::DrawItem& item, const stage::Matrix& toPixels);
+
 }  // namespace paint

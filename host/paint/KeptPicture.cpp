@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace paint {
 
@@ -70,13 +71,18 @@ void KeptPicture::grow(const PixelBox& visible) {
     cairo_destroy(cairo);
     cairo_surface_destroy(surface_);
     surface_ = larger;
+    for (const PixelBox& side : {PixelBox{area.left, area.top, area.right, area_.top},
+                                 PixelBox{area.left, area_.bottom, area.right, area.bottom},
+                                 PixelBox{area.left, area_.top, area_.left, area_.bottom},
+                                 PixelBox{area_.right, area_.top, area.right, area_.bottom}})
+        unpainted_.add(side);
     area_ = area;
 }
 
 void KeptPicture::update(std::span<const stage::DrawItem> items) {
     const Matrix back = moved_.inverse();
     std::vector<Seen> now = see(items, back, toRaster_, area_);
-    PixelBoxes changes;
+    PixelBoxes changes = std::exchange(unpainted_, {});
     addChanges(seen_, now, findAgain(seen_, now), changes);
     const Composer composer(items, now, toRaster_ * back);
     for (const PixelBox& box : changes.boxes()) composer.paint(surface_, box, 0);

@@ -36,6 +36,7 @@ class KeptPicture {
   private:
     cairo_surface_t* surface_;
     PixelBox area_;
+    PixelBoxes unpainted_;    // where it has grown
     stage::Matrix toRaster_;  // where the items stood when the picture was made
     stage::Matrix moved_;     // how all of them together have moved since, on the stage
     std::vector<Seen> seen_;

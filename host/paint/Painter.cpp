@@ -1,5 +1,6 @@
 #include "host/paint/Painter.h"
 
+#include <cmath>
 #include <unordered_map>
 #include <utility>
 
@@ -12,10 +13,11 @@ using stage::Matrix;
 
 // Large things are kept at once, small ones only when they've stood for a while: else a blink would have the
 // room behind it painted anew, twice.
-constexpr int smallStandsFor = 10;  // pictures
-constexpr double large = 0.1;       // of the frame
-constexpr double roomSized = 0.7;   // of the frame: what may take everything along in a zoom
-constexpr int fewPaths = 3;         // quicker to paint than to keep
+constexpr int smallStandsFor = 10;    // pictures
+constexpr double large = 0.1;         // of the frame
+constexpr double roomSized = 0.7;     // of the frame: what may take everything along in a zoom
+constexpr double fastestZoom = 1.25;  // from one picture to the next
+constexpr int fewPaths = 3;           // quicker to paint than to keep
 
 }  // namespace
 
@@ -90,6 +92,9 @@ void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
     if (!room) return;
 
     const Matrix step = room->matrix * gone[room->kind]->matrix.inverse();
+    // A zoom is gradual. What jumps is another thing of the same shape.
+    const double zoom = std::sqrt(std::abs(step.a * step.d - step.b * step.c));
+    if (zoom < 1 / fastestZoom || zoom > fastestZoom) return;
     std::unordered_map<uint64_t, const Seen*> expected;
     for (size_t i = 0; i < seen_.size(); ++i)
         if (!found[i]) expected.emplace(lookOf(seen_[i].kind, step * seen_[i].matrix), &seen_[i]);
@@ -113,7 +118,7 @@ void Painter::findRuns(const stage::Drawing& drawing, const std::vector<Seen>& n
         const auto from = now.begin() + i, to = now.begin() + end + 1;
         if (std::all_of(from, to, stands)) {
             const bool itDrifts = std::any_of(from, to, drifts);
-            if (!open || itDrifts != openDrifts) runs_.push_back({i, end, nullptr});
+            if (!open || itDrifts != openDrifts) runs_.push_back({i, end, nullptr, {}});
             runs_.back().last = end;
             open = true;
             openDrifts = itDrifts;
@@ -137,9 +142,10 @@ void Painter::keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& n
     for (Run& run : runs_) {
         const size_t first = size_t(run.first), count = size_t(run.last - run.first) + 1;
         const std::span<const Seen> seen = std::span(now).subspan(first, count);
-        PixelBox box;
+        PixelBox& box = run.box;
         int paths = 0;
         for (const Seen& s : seen) box = box.with(s.box), paths += s.paths;
+        if (box.empty()) continue;
         if ((wasSettled && !changes_.meet(box)) || (paths <= fewPaths && box.area() < large * frame_.area()))
             continue;
         run.kept = album_.take(std::span(drawing).subspan(first, count), seen, box);

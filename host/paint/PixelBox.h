@@ -23,6 +23,14 @@ struct PixelBox {
                 int(std::ceil(std::min(r.bottom(), double(frame.bottom))))};
     }
 
+    // Only those that lie wholly in the rectangle.
+    static PixelBox inside(const stage::Rect& r, const PixelBox& frame) {
+        const PixelBox outer = around(r, frame);
+        if (outer.empty()) return {};
+        return PixelBox{outer.left + (outer.left < r.left()), outer.top + (outer.top < r.top()),
+                        outer.right - (outer.right > r.right()), outer.bottom - (outer.bottom > r.bottom())};
+    }
+
     int width() const { return right - left; }
     int height() const { return bottom - top; }
     bool empty() const { return right <= left || bottom <= top; }
@@ -43,6 +51,18 @@ struct PixelBox {
         const PixelBox both{std::max(left, o.left), std::max(top, o.top), std::min(right, o.right),
                             std::min(bottom, o.bottom)};
         return both.empty() ? PixelBox{} : both;
+    }
+    // What is left of it behind the other, as one box.
+    PixelBox behind(const PixelBox& o) const {
+        PixelBox seen = *this;
+        if (o.left <= left && o.right >= right) {
+            if (o.top <= top) seen.top = std::max(top, o.bottom);
+            if (o.bottom >= bottom) seen.bottom = std::min(bottom, o.top);
+        } else if (o.top <= top && o.bottom >= bottom) {
+            if (o.left <= left) seen.left = std::max(left, o.right);
+            if (o.right >= right) seen.right = std::min(right, o.left);
+        }
+        return seen.empty() ? PixelBox{} : seen;
     }
     stage::Rect rect() const { return {double(left), double(top), double(width()), double(height())}; }
     bool operator==(const PixelBox&) const = default;

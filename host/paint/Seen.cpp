@@ -50,6 +50,8 @@ std::vector<Seen> see(std::span<const DrawItem> items, const Matrix& toSpace, co
         uint64_t content = 0;  // the looks of all of them
         PixelBox box;
         bool inMask;
+        size_t mask = 0;  // of a Masked, whose content may have masks of its own
+        PixelBox maskBox = {};
     };
     std::vector<Open> open{{0, 0, 0, {}, false}};
     Open mask = open.back();  // closed last, for the Masked that follows at once
@@ -69,12 +71,13 @@ std::vector<Seen> see(std::span<const DrawItem> items, const Matrix& toSpace, co
             placed.matrix = s.matrix;
             if (open.back().inMask) placed.alpha = 1;
             s.box = PixelBox::around(reach(placed, toPixels), frame);
+            if (open.size() == 1) s.solid = PixelBox::inside(solidPart(placed, toPixels), frame);
             open.back().box = open.back().box.with(s.box);
             open.back().content = mix(open.back().content, s.look);
         } else if (item.op != DrawItem::Op::End) {
             if (item.op == DrawItem::Op::Masked) s.look = mix(s.look, mask.content);
             const bool inMask = item.op == DrawItem::Op::Mask || open.back().inMask;
-            open.push_back({i, mix(s.around, s.look), s.look, {}, inMask});
+            open.push_back({i, mix(s.around, s.look), s.look, {}, inMask, mask.first, mask.box});
         } else {
             const Open closed = open.back();
             open.pop_back();
@@ -87,15 +90,20 @@ std::vector<Seen> see(std::span<const DrawItem> items, const Matrix& toSpace, co
             PixelBox box = closed.box;
             if (items[closed.first].op == DrawItem::Op::Masked) {
                 // Nothing shows outside the mask, and mask and masked are one: they are painted together.
-                box = box.within(mask.box);
-                for (size_t j = closed.first; j < i; ++j) seen[j].box = seen[j].box.within(mask.box);
-                seen[mask.first].last = int(i);
-                seen[mask.first].box = seen[closed.first - 1].box = box;
+                box = box.within(closed.maskBox);
+                for (size_t j = closed.first; j < i; ++j) seen[j].box = seen[j].box.within(closed.maskBox);
+                seen[closed.mask].last = int(i);
+                seen[closed.mask].box = seen[closed.first - 1].box = box;
             }
             seen[closed.first].box = s.box = box;
             open.back().box = open.back().box.with(box);
             open.back().content = mix(open.back().content, closed.content);
         }
+    }
+    PixelBox front;
+    for (size_t i = seen.size(); i-- > 0;) {
+        seen[i].box = seen[i].box.behind(front);
+        if (seen[i].solid.area() > front.area()) front = seen[i].solid;
     }
     return seen;
 }

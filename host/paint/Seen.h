@@ -16,7 +16,8 @@ struct Seen {
     uint64_t look = 0;    // the same with its place
     uint64_t around = 0;  // the groups and masks around it
     stage::Matrix matrix;
-    PixelBox box;  // what it can touch; for the ends of a group all that the group can
+    PixelBox box;    // where it can be seen; for the ends of a group all that the group can
+    PixelBox solid;  // hides all that lies behind it
     int last = 0;  // where it ends: a shape at itself, a group at its End, a mask at the End of what it masks
     int paths = 0;
     int stillFor = 0;          // pictures; moving with the whole room counts as standing still

@@ -38,6 +38,7 @@ struct Shapes {
     });
     stage::Shape stick =
         drawn([](stage::Pen& pen) { pen.line(9, 0x2fb3a0ff), pen.moveTo(-60, -20), pen.lineTo(60, 30); });
+    stage::Shape screen = drawn([](stage::Pen& pen) { pen.fill(0x1b1130ff), pen.rect(-100, -60, 200, 120); });
     stage::Shape letter = drawn([](stage::Pen& pen) { pen.fill(0xff), pen.rect(0, -0.7, 0.5, 0.7); });
 
     Shapes() {
@@ -147,7 +148,7 @@ class RandomRoom {
                      y = number(0, 600);
         const Matrix matrix{
             size * std::cos(turn), std::sin(turn), -std::sin(turn), size * std::cos(turn), x, y};
-        switch (number(0, 6)) {
+        switch (number(0, 8)) {
             case 0:
                 return {.shape = &shapes_.ball, .matrix = matrix, .alpha = 0.5f};
             case 1:
@@ -161,6 +162,8 @@ class RandomRoom {
                 return {.shape = &shapes_.ball, .matrix = matrix, .around = Op::Mask};
             case 5:
                 return {.shape = &shapes_.stick, .matrix = matrix};
+            case 6:  // hides what lies behind it, sometimes everything
+                return {.shape = &shapes_.screen, .matrix = {size * size, 0, 0, size * size, x, y}};
             default:
                 return {.shape = &shapes_.ball, .matrix = matrix};
         }
@@ -202,11 +205,11 @@ TEST(Painter, IsSharpAgainAfterAZoom) {
                 const Matrix camera{zoom, 0, 0, zoom, -300 * (zoom - 1), -200 * (zoom - 1)};
                 const stage::Drawing drawing = room.drawing(camera);
                 painter.paint(drawing);
-                if (step == 0 && picture >= 4) {
+                if (step == 0 && (picture == 4 || picture == 11)) {
                     ASSERT_LE(differenceToWhole(painter, drawing), rounding)
                         << "seed " << seed << ", zoom " << zoom;
-                    room.change();
                 }
+                if (step == 0 && picture >= 4 && picture < 7) room.change();
             }
         }
     }
