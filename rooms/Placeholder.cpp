@@ -3,50 +3,68 @@
 #include <string>
 
 #include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
+#include "rooms/Room.h"
+#include "rooms/Rooms.h"
 
 namespace {
 
 struct Thing {
-    std::string_view sceneId, item, clip;
-    std::string_view text;  // its caption
+    std::string_view sceneId, item, clip, caption;
 };
 
 constexpr Thing things[] = {
-    {"CUARTO_MAPA", "MAPA", "mcMapa", "cosas.mapa"},
+    {"CUARTO_MAPA", "MAPA", "mcMapa", "mapa.mapa"},
     {"CUARTO_DESPUES_YANDERE", "MAZO", "mcMazo", "cosas.mazo"},
     {"CUARTO_YANDERE", "SOGA", "mcSoga", "cosas.soga"},
+    {"CUARTO_YANDERE", "PALO", "mcPalo", "cosas.palo"},
+    {"CUARTO_RAMPA", "GLOBO", "mcGlobo", "cosas.globo"},
+    {"CUARTO_RAMPA", "NINO_INV", "mcNinoInv", "cosas.carlitos"},
+    {"CUARTO_ZOMBIES", "LAPIZ", "mcLapiz", "cosas.lapiz"},
+    {"CUARTO_CONEJO", "CINTURON", "mcCinturon", "cosas.cinturon"},
 };
 
 // It is seen in the inventory only.
-void build(const Thing& thing) {
+void build(Room& room, const Thing& thing) {
     const ClipRef clip = Main::_stage->create(thing.clip);
     if (!clip) return;
     clip->setName(std::string(thing.clip));
-    Engine::curScene->Movie->addChild(clip);
-    Item* item = Engine::CreateItem(clip, thing.item, "W");
-    const auto caption = Main::_stage->movie().texts.find(thing.text);
-    if (caption != Main::_stage->movie().texts.end())
-        for (const std::string& text : caption->second) item->AddTranslation(text);
-    item->AddFriend(MOUSE);
+    room.scene().Movie->addChild(clip);
+    room.thing(thing.item, thing.clip, thing.caption);
+    room.onClick();
     clip->setVisible(false);
+}
+
+// Where the task takes the hero, or nowhere. Some rooms bring him in themselves, by their own sequence.
+std::string_view targetOf(const Task& task) {
+    constexpr std::string_view sequences = "DELAY_";
+    if (task.SubType == GOTO_SCENE) return task.SceneName;
+    if (task.Type != DELAY || !task.ItemName.starts_with(sequences)) return {};
+    return std::string_view(task.ItemName).substr(sequences.size());
+}
+
+bool leadsToPlaceholder(const Item& arrow) {
+    for (const Friend* flow : arrow.Friends)
+        for (const Task* task : flow->Tasks)
+            if (const std::string_view target = targetOf(*task); !target.empty() && !isBuilt(target))
+                return true;
+    return false;
 }
 
 }  // namespace
 
 void buildPlaceholder(std::string_view sceneId) {
-    Engine::curScene = Engine::FindScene(sceneId);
-    const std::string id(sceneId), name = Engine::CamelCase(sceneId);
-    Engine::CreateItem("", SCENE_ITEM, "S")->AddFriend(SCENE_ITEM)->AddTask(NOP, NOP, "", "", START);
-    Engine::CreateItem("", "DELAY_" + id, "D");
-    Engine::CreateItem("", "Inventory" + name, "I");
-    Engine::CreateItem("", "Mouse" + name, "M");
-    Engine::CreateItem("mcWalkRange", "Terreno" + name, "T")
-        ->AddFriend(MOUSE)
-        ->AddTask("CAMINAR", WALK, MOUSE, "", START);
+    Room room(sceneId);
+    room.startKit();
+    room.sequences();
+    room.ground();
     for (const Thing& thing : things)
-        if (thing.sceneId == sceneId) build(thing);
+        if (thing.sceneId == sceneId) build(room, thing);
+}
+
+void shutWaysToPlaceholders(const Scene& scene) {
+    for (Item* item : scene.Items) {
+        if (!item->mc || !item->ID.starts_with("FLECHA_") || !leadsToPlaceholder(*item)) continue;
+        item->mc->setAlpha(0);
+        item->RemoveMouseListeners();
+    }
 }

@@ -87,8 +87,11 @@ void registerScenes() {
 std::function<void()> roomScript(std::string_view sceneId) {
     const Room* room = find(sceneId);
     if (!room) return nullptr;
-    if (room->build) return room->build;
-    return [id = room->sceneId] { buildPlaceholder(id); };
+    return [room] {
+        if (!room->build) return buildPlaceholder(room->sceneId);
+        room->build();
+        shutWaysToPlaceholders(*Engine::FindScene(room->sceneId));
+    };
 }
 
 bool isBuilt(std::string_view sceneId) {

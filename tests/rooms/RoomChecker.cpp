@@ -1,0 +1,310 @@
+#include "tests/rooms/RoomChecker.h"
+
+#include <algorithm>
+#include <set>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/ConditionCodes.h"
+#include "engine/model/Friend.h"
+#include "engine/model/Item.h"
+#include "engine/model/Scene.h"
+#include "engine/model/Task.h"
+#include "engine/ui/BlockAdmin.h"
+
+namespace {
+
+std::string quoted(std::string_view name) { return "\"" + std::string(name) + "\""; }
+
+bool hasVariable(std::string_view name) { return name.find('<') != name.npos; }
+
+// Clips may do without these: they then stay as they are.
+bool mayBeMissing(std::string_view label) { return label == "Normal" || label == "Escenary"; }
+
+const Clip* pictureOf(const Item& item) { return childOf(item.mc, "mcGraph"); }
+
+// What a task moves when it plays a label: as in Task::PerformItem.
+const Clip* movedBy(const Item& item) {
+    const Clip* picture = pictureOf(item);
+    return item.IsCharacter || !picture || item.mc->frameCount() > 2 ? item.mc.get() : picture;
+}
+
+class RoomChecker {
+  public:
+    RoomChecker(const stage::Movie& movie, const IsBuilt& isBuilt) : movie_(movie), isBuilt_(isBuilt) {}
+
+    std::vector<std::string> run() {
+        for (const Scene* scene : Engine::Scenes)
+            if (isBuilt_(scene->Name))
+                for (const Item* item : scene->Items) check(*item);
+        return std::move(mistakes_);
+    }
+
+  private:
+    // The thing, and its flows
+
+    void check(const Item& item) {
+        item_ = &item;
+        flow_ = nullptr;
+        task_ = nullptr;
+        if (item.Tipo == "W" && !item.mc) return wrong("it has no clip");
+        if (item.Tipo == "W" && !item.IsCharacter && !pictureOf(item)) wrong("its clip has no mcGraph");
+        for (const Friend* flow : item.Friends) check(*flow);
+    }
+
+    void check(const Friend& flow) {
+        flow_ = &flow;
+        task_ = nullptr;
+        places_ = placesOf(flow);
+        const bool hasStart = flow.StartTask || flow.StartInvTask || flow.EventTask;
+        if (!flow.Tasks.empty() && !hasStart) wrong("nothing starts it");
+        std::set<std::string> names;
+        for (const Task* task : flow.Tasks) {
+            task_ = task;
+            if (!names.insert(task->ID).second) wrong("another task has the same name");
+            checkParents();
+            checkTask();
+        }
+    }
+
+    // Where its tasks may run: in its own room, in those that it enters, and anywhere for what is held.
+    std::vector<Scene*> placesOf(const Friend& flow) const {
+        std::vector<Scene*> places{item_->Scene};
+        for (const Task* task : flow.Tasks)
+            if (Scene* scene = task->SubType == GOTO_SCENE ? Engine::FindScene(task->SceneName) : nullptr)
+                places.push_back(scene);
+        if (flow.StartInvTask)
+            for (Scene* scene : Engine::Scenes) places.push_back(scene);
+        return places;
+    }
+
+    void checkParents() {
+        const auto check = [this](const Texts& names) {
+            for (const std::string& name : names)
+                if (!flow_->FindTask(name)) wrong("it waits for " + quoted(name) + ", which is no task");
+        };
+        check(task_->ParentNames);
+        check(task_->FinishParentNames);
+    }
+
+    void checkTask() {
+        const Task& task = *task_;
+        for (const std::string& name : {task.ItemName, task.CharacterName, task.Item.name()})
+            if (!name.empty()) (void)item(name);
+        if (!task.CharacterMovieName.empty() && !hasVariable(task.CharacterMovieName))
+            person(task.CharacterMovieName);
+        if (task.Type == CONDITIONAL) checkBranches();
+        if (task.Type == ITEM) checkItem();
+        if (task.Type == MOVIE || task.Type == MASK) checkMovie();
+        if (task.Type == WALK) checkWalk();
+        if (task.Type == MOVE) (void)clip(task.TargetMovieName);
+        if (task.Type == ZOOM && !task.MovieName.empty()) (void)clip(task.MovieName);
+        if (task.Type == EXPRESSION && task.SubType != UNLOCK)
+            checkFace(heroOr(task.CharacterName), task.Expresion);
+        if (task.Type == PANEL || task.Type == TALK) checkFace(heroOr(task.ItemName), task.Expresion);
+        if (task.Type == INVENTORY && task.SubType == ITEM) checkInventory();
+        if (task.Type == SCENE) checkScene();
+        if (task.Type == CHARACTER && task.SubType == SET_SCENE) (void)scene(task.SceneName);
+        if (task.Type == MAP && task.SubType != UPDATE) (void)scene(task.val.text());
+        if (task.Type == SCREEN) checkScreen();
+        if (task.Type == SOUND) checkSound(task.SoundName);
+        if (!task.FriendToLunch.empty()) checkLaunched();
+        if (task.Type == TALK) checkDialogue(task.BlockName);
+    }
+
+    // What tasks name
+
+    void checkBranches() {
+        for (const auto& branch : task_->Branches)
+            if (branch->Target != "NADA" && !flow_->FindTask(branch->Target))
+                wrong("it branches to " + quoted(branch->Target) + ", which is no task");
+        if (task_->Branches.empty() || task_->Branches.back()->Condition != ELSE)
+            wrong("its last branch is not for all other cases");
+    }
+
+    void checkItem() {
+        const Item* target = item(task_->ItemName);
+        if (!target || !target->mc) return;
+        if (task_->SubType == GRAPH_LABEL) return checkLabel(pictureOf(*target), task_->GraphLabel);
+        if (task_->SubType == STOP_LABEL || task_->SubType == PLAY_LABEL)
+            checkLabel(movedBy(*target), task_->Label);
+    }
+
+    void checkMovie() {
+        const Clip* target = clip(task_->MovieName);
+        if (task_->Type == MASK && task_->SubType == START) (void)clip(task_->val.text());
+        if (task_->SubType == STOP_LABEL || task_->SubType == PLAY_LABEL) checkLabel(target, task_->Label);
+    }
+
+    void checkWalk() {
+        const Item* target = task_->SubType == CLICKED_ITEM ? item_
+                             : task_->SubType == ITEM       ? item(task_->ItemName)
+                                                            : nullptr;
+        if (target && !childOf(target->mc, "mcTarget")) wrong(target->ID + " has no mcTarget to walk to");
+        if (task_->SubType == MOVIE) (void)clip(task_->MovieName);
+    }
+
+    void checkInventory() {
+        const Item* target = item(task_->ItemName);
+        if (target && target->mc && task_->InventoryOp != REMOVE) checkLabel(target->mc, "Inventory");
+    }
+
+    void checkScene() {
+        if (task_->SubType == CHANGE_SCENE_SOUND) return checkSound(task_->SoundName);
+        if (task_->SubType != GOTO_SCENE) return;
+        const Scene* target = scene(task_->SceneName);
+        if (target && isBuilt_(target->Name) && !task_->MovieName.empty() &&
+            !descendantOf(target->Movie, task_->MovieName))
+            wrong(target->Name + " has no clip " + task_->MovieName + " to come in at");
+    }
+
+    void checkScreen() {
+        const Clip* screen = Main::child(task_->MovieName);
+        if (!screen) return wrong("there is no screen " + quoted(task_->MovieName));
+        if (!task_->Label.empty()) checkLabel(screen, task_->Label);
+    }
+
+    void checkSound(const std::string& name) {
+        if (!name.empty() && !movie_.sounds.contains(name)) wrong("there is no sound " + quoted(name));
+    }
+
+    void checkLaunched() {
+        const Item* target = item(task_->ItemName);
+        if (target && isBuilt_(target->Scene->Name) && !target->FindFriend(task_->FriendToLunch))
+            wrong(target->ID + " has no flow " + quoted(task_->FriendToLunch));
+    }
+
+    // A dialogue starts tasks of the flow in which it is held.
+    void checkDialogue(const std::string& first) {
+        std::set<std::string> known;
+        std::vector<std::string> open{first};
+        while (!open.empty()) {
+            const std::string name = open.back();
+            open.pop_back();
+            if (name.empty() || !known.insert(name).second) continue;
+            const Block* block = Engine::DialogAdmin->Blocks.at(Engine::DialogAdmin->blockIndex(name));
+            if (!block) {
+                wrong("there is no dialogue line " + quoted(name));
+                continue;
+            }
+            checkLine(*block);
+            if (!block->EndsDialog) open.push_back(block->NextBlock);
+            for (const auto& option : block->Options) open.push_back(option->NextBlock);
+        }
+    }
+
+    void checkLine(const Block& line) {
+        if (!line.Speaker.empty()) (void)item(line.Speaker);
+        for (const std::string& face : {line.MainStartExpression, line.MainEndExpression})
+            checkFace(hero(), face);
+        for (const std::string& name : {line.StartAction, line.EndAction})
+            if (!name.empty() && !flow_->FindTask(name))
+                wrong("its line " + line.Name + " starts " + quoted(name) +
+                      ", which is no task of this flow");
+        const bool leads = line.EndsDialog || line.lastOptionMarker || !line.NextBlock.empty();
+        if (line.BlockType == "B" && !leads) wrong("nothing follows its line " + line.Name);
+    }
+
+    // Looking up. Each of these reports what it doesn't find.
+
+    const Item* hero() const {
+        for (const Scene* scene : places_)
+            for (const Item* item : scene->Items)
+                if (item->mc && item->mc->name() == Engine::StartCharacterMovieName) return item;
+        return nullptr;
+    }
+
+    const Item* heroOr(const std::string& name) { return name.empty() ? hero() : item(name); }
+
+    const Item* item(const std::string& name) {
+        if (name == CURRENT_CHARACTER || name == CURRENT_CHARACTER_ALIAS) return hero();
+        if (name == CLICKED_ITEM || name == CURRENT_DELAY) return item_;
+        if (name == DRAGGED_ITEM || hasVariable(name)) return nullptr;
+        const Item* found = Engine::FindItem(name);
+        if (!found) wrong("there is no item " + quoted(name));
+        return found;
+    }
+
+    void person(const std::string& clipName) {
+        if (!Engine::FindMovieCharacter(clipName)) wrong("there is nobody called " + quoted(clipName));
+    }
+
+    const Scene* scene(const std::string& name) {
+        const Scene* found = Engine::FindScene(name);
+        if (!found) wrong("there is no scene " + quoted(name));
+        return found;
+    }
+
+    // In any room where the flow may run, or from the root.
+    const Clip* clip(const std::string& path) {
+        constexpr std::string_view root = "Main.Root.";
+        if (hasVariable(path)) return nullptr;
+        if (path.starts_with(root)) {
+            const std::string fromRoot = path.substr(root.size());
+            const Scene* scene = Engine::FindSceneByMovie(fromRoot.substr(0, fromRoot.find('.')));
+            if (scene && !isBuilt_(scene->Name)) return nullptr;
+            if (const Clip* found = descendantOf(Main::Root, fromRoot)) return found;
+        }
+        if (const Clip* found = descendantOf(Main::Root, path)) return found;
+        for (const Scene* place : places_)
+            if (const Clip* found = descendantOf(place->Movie, path)) return found;
+        wrong("there is no clip " + quoted(path));
+        return nullptr;
+    }
+
+    void checkFace(const Item* who, const std::string& face) {
+        const Clip* head = who ? childOf(who->mc, "mcCabeza") : nullptr;
+        if (head && !face.empty() && !head->hasLabel(face))
+            wrong("the head of " + who->mc->name() + " has no label " + quoted(face));
+    }
+
+    void checkLabel(const Clip* clip, const std::string& label) {
+        if (!clip || hasVariable(label)) return;
+        const std::string name = clip->name() == "mcGraph" ? clip->className() : clip->name();
+        if (!clip->hasLabel(label)) {
+            if (!mayBeMissing(label)) wrong(name + " has no label " + quoted(label));
+        } else if (task_->SubType == PLAY_LABEL && task_->WaitMode == WAIT && !reachesCue(*clip, label)) {
+            wrong(name + " plays " + quoted(label) + " without a cue at its end");
+        }
+    }
+
+    // The task waits for a mark in this very segment.
+    bool reachesCue(const Clip& clip, const std::string& label) const {
+        const int first = clip.labelFrame(label);
+        int last = clip.frameCount();
+        for (const stage::Label& other : clip.labels())
+            if (other.frame > first) last = std::min(last, int(other.frame) - 1);
+        const stage::ClipDef* def = movie_.find(clip.className());
+        return def && std::any_of(def->marks.begin(), def->marks.end(), [&](const stage::Mark& mark) {
+                   return mark.frame >= first && mark.frame <= last &&
+                          (mark.kind == "cue" || mark.kind == "end");
+               });
+    }
+
+    void wrong(const std::string& what) {
+        std::string place = item_->Scene->Name + " / " + item_->ID;
+        const Item* mouse = item_->Scene->MouseItem;
+        if (flow_ && !(mouse && flow_->Name == mouse->ID))
+            place += " / " + flow_->Name;  // a click needs no word
+        if (task_) place += " / " + task_->ID;
+        place += ": " + what;
+        if (mistakes_.empty() || mistakes_.back() != place) mistakes_.push_back(place);
+    }
+
+    const stage::Movie& movie_;
+    const IsBuilt& isBuilt_;
+    std::vector<std::string> mistakes_;
+
+    // Where it is now
+    const Item* item_ = nullptr;
+    const Friend* flow_ = nullptr;
+    const Task* task_ = nullptr;
+    std::vector<Scene*> places_;
+};
+
+}  // namespace
+
+std::vector<std::string> findRoomMistakes(const stage::Movie& movie, const IsBuilt& isBuilt) {
+    return RoomChecker(movie, isBuilt).run();
+}

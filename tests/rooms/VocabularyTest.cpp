@@ -1,0 +1,133 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/ui/BlockAdmin.h"
+#include "rooms/Room.h"
+#include "tests/core/SmallGame.h"
+#include "tests/rooms/RoomChecker.h"
+
+namespace {
+
+using testing::Test;
+
+// Two rooms that load as the real ones do, with a hero and ground. What is in the first is written in the
+// words of rooms/Vocabulary.h.
+class Vocabulary : public Test {
+  protected:
+    Vocabulary() {
+        game.clip("mcFlechaDerecha").child("Puerta", "mcGraph").child("MarkerBox", "mcTarget");
+        game.clip("mcFlechaIzquierda").child("Puerta", "mcGraph").child("MarkerBox", "mcTarget");
+        game.clip("mcCuartoUno").child("mcFlechaDerecha", "mcFlechaDerecha");
+        game.clip("mcCuartoDos").child("mcFlechaIzquierda", "mcFlechaIzquierda");
+    }
+
+    void build(const std::function<void(Room&)>& things) {
+        game.rooms["CUARTO_UNO"] = [things] {
+            Room room("CUARTO_UNO");
+            things(room);
+        };
+        game.load();
+    }
+
+    static Friend* clickOf(const char* item) { return Engine::FindItem(item)->Friends.at(0); }
+    static Texts parentsOf(const Friend* flow, const char* task) { return flow->FindTask(task)->ParentNames; }
+
+    SmallGame game;
+};
+
+TEST_F(Vocabulary, ATaskWaitsForTheOneAboveOrStartsBesideIt) {
+    build([](Room& room) {
+        room.thing("PUERTA", "mcPuerta");
+        room.onClick({
+            {"A", START, nop()},
+            {"B", THEN, nop()},
+            {"C", ALSO, nop()},
+            {"D", THEN, nop()},
+            {"E", "B;D", nop()},
+            {"F", anyOf("B;D"), nop()},
+            {"G", ALSO, nop()},
+            {"H", CALLED, nop()},
+        });
+    });
+    const Friend* flow = clickOf("PUERTA");
+    EXPECT_EQ(flow->StartTask->ID, "A");
+    EXPECT_EQ(parentsOf(flow, "B"), Texts{"A"});
+    EXPECT_EQ(parentsOf(flow, "C"), Texts{"A"});
+    EXPECT_EQ(parentsOf(flow, "D"), Texts{"C"});
+    EXPECT_EQ(parentsOf(flow, "E"), (Texts{"B", "D"}));
+    for (const char* task : {"F", "G"}) {
+        EXPECT_EQ(parentsOf(flow, task), Texts{});
+        EXPECT_EQ(flow->FindTask(task)->FinishParentNames, (Texts{"B", "D"}));
+    }
+    EXPECT_EQ(flow->FindTask("H")->ParentMode, MANUAL);
+}
+
+TEST_F(Vocabulary, AnExitLeadsToTheArrowOpposite) {
+    build([](Room& room) { room.exit(RIGHT, "CUARTO_DOS", {.onMap = true, .intro = true}); });
+    const Friend* flow = clickOf("FLECHA_DERECHA_CUARTO_UNO");
+    std::string tasks;
+    for (const Task* task : flow->Tasks) tasks += task->ID + " ";
+    EXPECT_EQ(tasks, "CAMINAR SHOW_MAP_CUARTO_DOS A_CUARTO_DOS DELAY_INTRO ");
+    EXPECT_EQ(flow->FindTask("A_CUARTO_DOS")->MovieName, "mcFlechaIzquierda.mcTarget");
+    EXPECT_EQ(flow->FindTask("A_CUARTO_DOS")->Position, RIGHT);
+    EXPECT_EQ(flow->FindTask("DELAY_INTRO")->FriendToLunch, "DELAY_CUARTO_DOS_INTRO");
+}
+
+TEST_F(Vocabulary, ADialogueGoesOnWithTheLineBelow) {
+    build([](Room& room) {
+        room.dialogue("Alegre", {
+                                    {"UNO", hero, "", next()},
+                                    {"DOS", "PUERTA", "", next("CUATRO").faces("Normal", "Alegre")},
+                                    {"TRES", hero, "", lastChoice()},
+                                    {"CUATRO", hero, "", end().flag("DICHO")},
+                                });
+    });
+    const auto line = [](const char* name) {
+        return Engine::DialogAdmin->Blocks[Engine::DialogAdmin->blockIndex(name)];
+    };
+    EXPECT_EQ(line("UNO")->NextBlock, "DOS");
+    EXPECT_EQ(line("UNO")->Speaker, CURRENT_CHARACTER_ALIAS);
+    EXPECT_EQ(line("UNO")->MainEndExpression, "Alegre");
+    EXPECT_EQ(line("DOS")->NextBlock, "CUATRO");
+    EXPECT_EQ(line("DOS")->MainStartExpression, "Normal");
+    EXPECT_TRUE(line("TRES")->lastOptionMarker);
+    EXPECT_TRUE(line("CUATRO")->EndsDialog);
+}
+
+TEST_F(Vocabulary, SlipsAreListedWithTheirPlace) {
+    game.rooms["CUARTO_DOS"] = [] { Room("CUARTO_DOS").sequences(); };
+    build([](Room& room) {
+        room.thing("PUERTA", "mcPuerta");
+        room.onClick({
+            {"PUERTA_GPLAY_ABRE", START, play("PUERTA", "Abre")},
+            {"PUERTA_GPLAY_CIERRA", THEN, play("PUERTA", "Cierra")},
+            {"PUERTA_GPLAY_NORMAL", THEN, play("PUERTA", "Normal")},
+            {"GANA_PERRO", "NADIE", gain("PERRO")},
+            {"DECIDE", THEN, when("HAVE@X", NADA).when("HAVE@Y", "OTRA")},
+            {"CAMINAR", ALSO, walkTo("mcGuiaPerdida", LEFT)},
+            {"A_CUARTO_TRES", ALSO, enter("CUARTO_TRES")},
+            {"HABLA", ALSO, talk("HOLA")},
+            {"DELAY_INTRO", ALSO, queueIntro("CUARTO_DOS")},  // which is not built yet
+        });
+        room.dialogue("Furioso", {{"HOLA", hero, "", next("ADIOS").starts("SALTA")}});
+    });
+    const std::vector<std::string> mistakes =
+        findRoomMistakes(game.stage->movie(), [](std::string_view scene) { return scene == "CUARTO_UNO"; });
+    std::string text;
+    for (const std::string& mistake : mistakes) text += mistake + "\n";
+    EXPECT_EQ(text, R"(CUARTO_UNO / PUERTA / PUERTA_GPLAY_CIERRA: PuertaGraph has no label "Cierra"
+CUARTO_UNO / PUERTA / PUERTA_GPLAY_NORMAL: PuertaGraph plays "Normal" without a cue at its end
+CUARTO_UNO / PUERTA / GANA_PERRO: it waits for "NADIE", which is no task
+CUARTO_UNO / PUERTA / GANA_PERRO: there is no item "PERRO"
+CUARTO_UNO / PUERTA / DECIDE: it branches to "OTRA", which is no task
+CUARTO_UNO / PUERTA / DECIDE: its last branch is not for all other cases
+CUARTO_UNO / PUERTA / CAMINAR: there is no clip "mcGuiaPerdida"
+CUARTO_UNO / PUERTA / A_CUARTO_TRES: there is no scene "CUARTO_TRES"
+CUARTO_UNO / PUERTA / HABLA: the head of mcTobal has no label "Furioso"
+CUARTO_UNO / PUERTA / HABLA: its line HOLA starts "SALTA", which is no task of this flow
+CUARTO_UNO / PUERTA / HABLA: there is no dialogue line "ADIOS"
+)");
+}
+
+}  // namespace
