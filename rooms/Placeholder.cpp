@@ -13,7 +13,6 @@ struct Thing {
 };
 
 constexpr Thing things[] = {
-    {"CUARTO_MAPA", "MAPA", "mcMapa", "mapa.mapa"},
     {"CUARTO_DESPUES_YANDERE", "MAZO", "mcMazo", "cosas.mazo"},
     {"CUARTO_YANDERE", "SOGA", "mcSoga", "cosas.soga"},
     {"CUARTO_YANDERE", "PALO", "mcPalo", "cosas.palo"},

@@ -60,7 +60,7 @@ constexpr Room rooms[] = {
     {"CUARTO_PARVU"},
     {"CUARTO_ARRIBA"},
     {"CUARTO_RALA"},
-    {"CUARTO_MAPA"},
+    {"CUARTO_MAPA", SF_CuartoMapaTasks},
     {"CUARTO_PREVIO_SKATE"},
     {"CUARTO_PREVIO_CHARLIE"},
     {"CUARTO_PREVIO_PAYASO"},
