@@ -10,6 +10,14 @@ Deed onItem(std::string_view subtype, std::string_view item, Value value = "") {
     return Deed(ITEM, subtype, std::move(value)).with(&Task::ItemName, item);
 }
 
+Deed fade(std::string_view item, double from, double to, int frames) {
+    return onItem(ALPHA, item, 100)
+        .with(&Task::AlphaMode, TWEEN)
+        .with(&Task::AlphaFrom, from)
+        .with(&Task::AlphaTo, to)
+        .with(&Task::Frames, frames);
+}
+
 Deed onClip(std::string_view subtype, std::string_view clip, Value value = "") {
     return Deed(MOVIE, subtype, std::move(value)).with(&Task::MovieName, clip);
 }
@@ -46,6 +54,12 @@ Deed& Deed::when(std::string_view condition, std::string_view task) {
     });
 }
 
+Deed& Deed::option(std::string_view text, std::string_view task) {
+    return change([text = std::string(text), target = std::string(task)](Task& menu) {
+        translate(menu.AddOption(textOf(text)[0], target), text);
+    });
+}
+
 Deed& Deed::text(std::string_view key) {
     value = textOf(key)[0];
     return change([key = std::string(key)](Task& task) { translate(&task, key); });
@@ -73,7 +87,9 @@ Deed turn(std::string_view facing, std::string_view who) {
 Deed place(std::string_view item, std::string_view clip) {
     return Deed(MOVE, ITEM).with(&Task::ItemName, item).with(&Task::TargetMovieName, clip);
 }
-Deed look(std::string_view expression) { return Deed(EXPRESSION, "", expression); }
+Deed look(std::string_view expression, std::string_view who) {
+    return Deed(EXPRESSION, "", expression).with(&Task::CharacterName, who);
+}
 Deed lockFace(std::string_view expression, std::string_view who) {
     return Deed(EXPRESSION, LOCK, expression).with(&Task::CharacterName, who);
 }
@@ -94,13 +110,9 @@ Deed stopAt(std::string_view item, std::string_view label) {
 Deed show(std::string_view item) { return onItem(VISIBLE, item, true); }
 Deed hide(std::string_view item) { return onItem(VISIBLE, item, false); }
 Deed bringToFront(std::string_view item) { return onItem(BRING_TO_FRONT, item); }
-Deed fadeOut(std::string_view item, int frames) {
-    return onItem(ALPHA, item, 100)
-        .with(&Task::AlphaMode, TWEEN)
-        .with(&Task::AlphaFrom, 100)
-        .with(&Task::AlphaTo, 0)
-        .with(&Task::Frames, frames);
-}
+Deed keepInFront(std::string_view item, bool on) { return onItem(ALWAYS_FORWARD, item, on); }
+Deed fadeIn(std::string_view item, int frames) { return fade(item, 0, 100, frames); }
+Deed fadeOut(std::string_view item, int frames) { return fade(item, 100, 0, frames); }
 Deed picture(std::string_view item, std::string_view label) { return onItem(GRAPH_LABEL, item, label); }
 Deed caption(std::string_view item, std::string_view text) { return onItem(DESCRIPTION, item).text(text); }
 Deed disable(std::string_view item) { return Deed(DISABLE_ITEM).with(&Task::ItemName, item); }
@@ -108,6 +120,12 @@ Deed enable(std::string_view item) { return Deed(ENABLE_ITEM).with(&Task::ItemNa
 
 Deed showClip(std::string_view clip) { return onClip(VISIBLE, clip, true); }
 Deed hideClip(std::string_view clip) { return onClip(VISIBLE, clip, false); }
+Deed playClip(std::string_view clip, std::string_view label) {
+    return onClip(PLAY_LABEL, clip).with(&Task::Label, label).with(&Task::WaitMode, WAIT);
+}
+Deed stopClipAt(std::string_view clip, std::string_view label) {
+    return onClip(STOP_LABEL, clip).with(&Task::Label, label);
+}
 Deed bringClipToFront(std::string_view clip) { return onClip(BRING_TO_FRONT, clip); }
 Deed mask(std::string_view clip, std::string_view maskClip) {
     return Deed(MASK, START, clip).with(&Task::MovieName, maskClip);
@@ -129,6 +147,7 @@ Deed remark(std::string_view text, std::string_view who) {
 Deed talk(std::string_view block) {
     return Deed(TALK, "", block).with(&Task::DialogLocked, true).with(&Task::UseVoice, false);
 }
+Deed menu() { return Deed(MENU_INV); }
 Deed screen(std::string_view clip, std::string_view label) {
     return Deed(SCREEN).with(&Task::MovieName, clip).with(&Task::Label, label);
 }

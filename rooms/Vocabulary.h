@@ -37,12 +37,9 @@ inline constexpr std::string_view NADA = "NADA";  // a branch that leads nowhere
 template <class Record, class Self>
 class Settings {
   public:
-    template <class Field, class Given>
-    Self& with(Field Record::*field, Given value) {
-        return change([field, value](Record& record) { record.*field = value; });
-    }
-    Self& with(std::string Record::*field, std::string_view text) {
-        return change([field, value = std::string(text)](Record& record) { record.*field = value; });
+    template <class Owner, class Field, class Given>
+    Self& with(Field Owner::*field, const Given& value) {
+        return change([field, value = Field(value)](Record& record) { record.*field = value; });
     }
     Self& at(double right, double down) {  // of where it would be
         return with(&Record::DeltaX, right).with(&Record::DeltaY, down);
@@ -72,6 +69,7 @@ class Deed : public Settings<Task, Deed> {
     Deed& hold(int frames) { return with(&Task::PostDelay, frames); }  // before what waits for it starts
     Deed& when(std::string_view condition, std::string_view task);
     Deed& otherwise(std::string_view task) { return when(ELSE, task); }
+    Deed& option(std::string_view text, std::string_view task);  // of a menu; DRAG picks the thing up
     Deed& text(std::string_view key);
 
     std::string_view type;
@@ -95,8 +93,8 @@ Deed walkTo(std::string_view clip, std::string_view facing, std::string_view wal
 Deed walkToItem(std::string_view item, std::string_view facing);
 Deed walkToClicked(std::string_view facing);
 Deed turn(std::string_view facing, std::string_view who = "");
-Deed place(std::string_view item, std::string_view clip);  // at once
-Deed look(std::string_view expression);                    // until the next one
+Deed place(std::string_view item, std::string_view clip);           // at once
+Deed look(std::string_view expression, std::string_view who = "");  // until the next one
 Deed lockFace(std::string_view expression, std::string_view who = hero);
 Deed freeFace(std::string_view who = hero);
 Deed bringToScene(std::string_view personClip, std::string_view scene);
@@ -108,6 +106,8 @@ Deed stopAt(std::string_view item, std::string_view label);
 Deed show(std::string_view item);
 Deed hide(std::string_view item);
 Deed bringToFront(std::string_view item);
+Deed keepInFront(std::string_view item, bool on = true);
+Deed fadeIn(std::string_view item, int frames);
 Deed fadeOut(std::string_view item, int frames);
 Deed picture(std::string_view item, std::string_view label);  // in the room and in the inventory
 Deed caption(std::string_view item, std::string_view text);
@@ -117,6 +117,8 @@ Deed enable(std::string_view item);
 // Clips that are no items
 Deed showClip(std::string_view clip);
 Deed hideClip(std::string_view clip);
+Deed playClip(std::string_view clip, std::string_view label);  // and waits for the end
+Deed stopClipAt(std::string_view clip, std::string_view label);
 Deed bringClipToFront(std::string_view clip);
 Deed mask(std::string_view clip, std::string_view maskClip);
 Deed unmask(std::string_view clip);
@@ -134,6 +136,7 @@ Deed crossOnMap(std::string_view scene);  // its danger is over
 // Speech and screens
 Deed remark(std::string_view text, std::string_view who = "");
 Deed talk(std::string_view block);  // the dialogue can't be left before its end
+Deed menu();                        // over a held thing: menu().option(…).option(…)
 Deed screen(std::string_view clip, std::string_view label);
 Deed gameOver(std::string_view label);  // until the player tries again
 
