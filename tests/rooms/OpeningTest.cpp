@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <sstream>
+
+#include "app/Main.h"
+#include "engine/core/Engine.h"
+#include "engine/model/ClipMarks.h"
+#include "engine/model/Item.h"
+#include "engine/model/Scene.h"
+#include "engine/ui/Inventario.h"
+#include "host/files/MovieFile.h"
+#include "host/script/ScriptPlayer.h"
+#include "host/script/Situation.h"
+
+namespace {
+
+// The opening, as a play script. It may be skipped behind each line.
+constexpr const char* story[] = {
+    "wait scene CUARTO_DORMITORIO",
+    "choose 3",
+    "wait flag MOSTRAR_ARMARIO",
+    "wait 30",  // he walks
+    "wait clip mcCuartoDormitorio.mcArmario.mcGraph Abre",
+    "wait flag SALIO_CONEJO",
+    "choose 3",
+    "wait flag SALIO_CONEJO_2",
+    "choose 3",
+    "wait clip mcCuartoDormitorio.mcCharlieIntro.mcGraph Golpea",
+    "wait scene CUARTO_LEYENDA",
+    "wait scene CUARTO_INICIO",
+    "choose 3",
+    "wait clip mcCuartoInicio.mcSnoutix.mcGraph Gallina",
+    "wait 25",  // the view closes in on the television
+    "wait free",
+};
+
+std::string perform(ScriptPlayer& player, const std::string& line) {
+    std::istringstream text(line);
+    ScriptPlayer::Words words;
+    for (std::string word; text >> word;) words.push_back(word);
+    return player.perform(words);
+}
+
+bool isShown(const std::string& path) {
+    const Clip* clip = descendantOf(Main::Root, path);
+    return clip && clip->visible();
+}
+
+class Opening : public testing::TestWithParam<int> {};
+
+TEST_P(Opening, EndsAlikeWhereverItIsSkipped) {
+    stage::Movie movie;
+    ASSERT_EQ(loadMovie(GAME_MOVIE, movie), "");
+    ScriptPlayer player(movie, std::make_unique<MemoryFiles>());
+    ASSERT_EQ(player.beginAtTitle(), "");
+    ASSERT_EQ(perform(player, "press mcPresentation.btnMainJugar"), "");
+    ASSERT_EQ(perform(player, "press mcPresentation.btnMainContinuar"), "");
+    for (int line = 0; line <= GetParam(); ++line) ASSERT_EQ(perform(player, story[line]), "") << story[line];
+    const bool skips = !isFree();
+    ASSERT_EQ(skips ? perform(player, "press mcSkipIntroText") : "", "");
+    ASSERT_EQ(perform(player, "wait free"), "");
+
+    const Scene& hall = *Engine::curScene;
+    ASSERT_EQ(hall.Name, "CUARTO_INICIO");
+    const Clip &hero = *hall.Personaje, &guide = *hall.Movie->child("mcGuiaStart");
+    EXPECT_LT(std::hypot(hero.x() - guide.x(), hero.y() - guide.y()), 1);
+    EXPECT_EQ(hero.frame(), hero.labelFrame("Stand_Front"));
+    EXPECT_EQ(hall.CurCharacterItem->LockedExpresion, "");
+    EXPECT_EQ(hero.get(mark::Expresion).text(), "Normal");
+    ASSERT_EQ(Inventario::Items.size(), 1u);
+    EXPECT_EQ(Inventario::Items[0]->ID, "MAPA");
+    EXPECT_TRUE(Inventario::Visible);
+    EXPECT_EQ(hall.AmbientalSound, "fondo_celda");
+    EXPECT_EQ(hall.Movie->scaleX(), 1);
+    for (const char* way : {"mcFlechaDerecha", "mcFlechaArriba", "mcFlechaAbajo"})
+        EXPECT_TRUE(isShown("mcCuartoInicio." + std::string(way))) << way;
+    for (const char* gone : {"mcSkipIntroText", "mcPopUp", "mcDialogWindow", "mcCuartoDormitorio",
+                             "mcCuartoLeyenda", "mcCuartoInicio.mcGallinaScreen"})
+        EXPECT_FALSE(isShown(gone)) << gone;
+    EXPECT_TRUE(Engine::FreeFlows.empty());
+}
+
+INSTANTIATE_TEST_SUITE_P(At, Opening, testing::Range(0, int(std::size(story))));
+
+}  // namespace
