@@ -26,8 +26,7 @@ std::string join(const std::vector<std::string>& lines) {
 // Loads all rooms of the game, and gives what the log complains of meanwhile.
 std::vector<std::string> load(HeadlessHost& host) {
     std::vector<std::string> complaints;
-    Main::skipPresentation = true;
-    Main::logEnabled = true;
+    Main::skipPresentation = Main::logEnabled = Main::SaveLogEnabled = true;
     for (int frame = 0; frame < 3000 && Engine::LoadStep <= Engine::nLoadSteps; ++frame) {
         host.frames();
         for (const std::string& line : Engine::Split(DebugLog::gameLog, Engine::CRLF))
