@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
+#include <sstream>
 #include <utility>
 
 #include "app/Main.h"
@@ -98,11 +100,15 @@ std::string ScriptPlayer::beginIn(const std::string& scene) {
     return wait({"scene", scene});
 }
 
-std::string ScriptPlayer::perform(const Words& line) {
+std::string ScriptPlayer::perform(const std::string& line) {
+    std::istringstream text(line);
+    std::string name;
+    text >> name;
+    if (name.empty() || name.starts_with('#')) return {};
     const auto* action = std::find_if(std::begin(actions), std::end(actions),
-                                      [&](const Action& one) { return one.name == line.front(); });
-    if (action == std::end(actions)) return "there is no action \"" + line.front() + "\"";
-    const Words words(line.begin() + 1, line.end());
+                                      [&](const Action& one) { return one.name == name; });
+    if (action == std::end(actions)) return "there is no action \"" + name + "\"";
+    const Words words{std::istream_iterator<std::string>(text), {}};
     if (words.size() < action->fewest || words.size() > action->most)
         return "it should say: " + std::string(action->usage);
     return (this->*action->perform)(words);
@@ -299,9 +305,9 @@ std::string ScriptPlayer::save(const Words&) {
     const auto after = [](std::string fault, const std::function<std::string()>& next) {
         return fault.empty() ? next() : fault;
     };
-    std::string fault = after(wait({"free"}), [&] { return press({"mcSetupGame"}); });
+    std::string fault = press({"mcSetupGame"});
     fault = after(fault, [&] { return press({"mcExit.mcSave"}); });
-    fault = after(fault, [&] { return until([&]() -> Missing { return failed ? "" : whyBusy(); }); });
+    fault = after(fault, [&] { return until([&]() -> Missing { return failed ? "" : whyHalted(); }); });
     Main::tellSaveFailed = tell;
     return failed ? "the game could not be saved" : fault;
 }
@@ -311,5 +317,5 @@ std::string ScriptPlayer::restart(const Words&) {
     host_.start(makeGame(host_, movie_));
     for (const std::string button : {"mcPresentation.btnMainJugar", "mcPresentation.btnMainContinuar"})
         if (std::string fault = press({button}); !fault.empty()) return fault;
-    return wait({"free"});
+    return until([]() -> Missing { return whyHalted(); });
 }

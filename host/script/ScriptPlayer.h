@@ -20,7 +20,7 @@ class ScriptPlayer {
 
     std::string beginAtTitle();
     std::string beginIn(const std::string& scene);
-    std::string perform(const Words& line);
+    std::string perform(const std::string& line);  // of a script
 
     std::string click(const Words& words);
     std::string tap(const Words& words);

@@ -28,10 +28,15 @@ void mix(uint64_t& sum, const Friend& flow) {
 
 }  // namespace
 
-std::string whyBusy() {
+std::string whyHalted() {
     if (!Main::Root || Main::Root->frame() != Main::Root->labelFrame("BeginGame")) return "no game is on";
     if (Engine::GameState == Engine::STATE_LOADING) return "the game is loading";
-    if (Engine::GameState == Engine::STATE_PAUSED) return "the game is paused";
+    if (Engine::SavingGame) return "the game is being saved";
+    return Engine::GameState == Engine::STATE_PAUSED ? "the game is paused" : "";
+}
+
+std::string whyBusy() {
+    if (std::string halted = whyHalted(); !halted.empty()) return halted;
     if (const Friend* flow = Engine::curFlowFriend)
         return "the flow " + flow->Name + " of " + (flow->Item ? flow->Item->ID : "nobody") + " runs";
     if (Engine::FriendToLunch) return "the flow " + Engine::FriendToLunch->Name + " is about to run";

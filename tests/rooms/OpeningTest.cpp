@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <sstream>
 
 #include "app/Main.h"
 #include "engine/core/Engine.h"
@@ -35,13 +34,6 @@ constexpr const char* story[] = {
     "wait free",
 };
 
-std::string perform(ScriptPlayer& player, const std::string& line) {
-    std::istringstream text(line);
-    ScriptPlayer::Words words;
-    for (std::string word; text >> word;) words.push_back(word);
-    return player.perform(words);
-}
-
 bool isShown(const std::string& path) {
     const Clip* clip = descendantOf(Main::Root, path);
     return clip && clip->visible();
@@ -54,12 +46,12 @@ TEST_P(Opening, EndsAlikeWhereverItIsSkipped) {
     ASSERT_EQ(loadMovie(GAME_MOVIE, movie), "");
     ScriptPlayer player(movie, std::make_unique<MemoryFiles>());
     ASSERT_EQ(player.beginAtTitle(), "");
-    ASSERT_EQ(perform(player, "press mcPresentation.btnMainJugar"), "");
-    ASSERT_EQ(perform(player, "press mcPresentation.btnMainContinuar"), "");
-    for (int line = 0; line <= GetParam(); ++line) ASSERT_EQ(perform(player, story[line]), "") << story[line];
+    ASSERT_EQ(player.perform("press mcPresentation.btnMainJugar"), "");
+    ASSERT_EQ(player.perform("press mcPresentation.btnMainContinuar"), "");
+    for (int line = 0; line <= GetParam(); ++line) ASSERT_EQ(player.perform(story[line]), "") << story[line];
     const bool skips = !isFree();
-    ASSERT_EQ(skips ? perform(player, "press mcSkipIntroText") : "", "");
-    ASSERT_EQ(perform(player, "wait free"), "");
+    ASSERT_EQ(skips ? player.perform("press mcSkipIntroText") : "", "");
+    ASSERT_EQ(player.perform("wait free"), "");
 
     const Scene& hall = *Engine::curScene;
     ASSERT_EQ(hall.Name, "CUARTO_INICIO");
