@@ -6,7 +6,6 @@
 #include "app/Main.h"
 #include "engine/core/Engine.h"
 #include "engine/walk/MovieCharacter.h"
-#include "rooms/Rooms.h"
 
 namespace {
 
@@ -67,7 +66,8 @@ void setUp(const Person& person, MovieCharacter& character) {
     character.StartGuide = person.guide;
     character.StartCharacter = person.clip == people[0].clip;
     character.StartScene = person.startScene;
-    if (character.StartCharacter && !isBuilt(person.startScene)) character.StartScene = "CUARTO_INICIO";
+    if (character.StartCharacter && !Main::StartSceneName.empty())
+        character.StartScene = Main::StartSceneName;
 }
 
 }  // namespace

@@ -1,38 +1,27 @@
 #include "host/benchmark/Benchmark.h"
 
 #include <sched.h>
-#include <time.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <functional>
 #include <vector>
 
 #include "host/benchmark/ManyRooms.h"
+#include "host/benchmark/PlayedHall.h"
 #include "host/files/MovieFile.h"
-#include "host/paint/Painter.h"
-#include "stage/Stage.h"
 
 namespace {
 
 constexpr int rooms = 53;
-constexpr int width = 1600, height = 1200;
+constexpr int frames = 300;  // for each median
 
 using Clock = std::chrono::steady_clock;
 
 double millisecondsSince(Clock::time_point start) {
     return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-}
-
-// Of this thread's own work, so that other programs on the machine don't count.
-double workedMilliseconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
 // Megabytes, at most so far.
@@ -63,70 +52,6 @@ class Report {
     bool missed_ = false;
 };
 
-// The hall with the hero walking to and fro and the villain waving.
-class Scene {
-  public:
-    explicit Scene(const stage::Movie& movie) : stage_(movie) {
-        for (const char* kind : {"rest", "language"})
-            stage_.handleMark(kind, [](stage::Clip& clip, const std::string&) { clip.stop(); });
-        stage_.handleMark("walk", [](stage::Clip& clip, const std::string& way) {
-            if (!clip.gotoAndPlay("Walk_" + way)) clip.stop();
-        });
-        stage::Clip* root = stage_.setRoot("mcRoot");
-        if (root && !root->gotoAndStop("BeginGame")) root = nullptr;
-        hall_ = root ? root->child("mcCuartoInicio") : nullptr;
-        hero_ = hall_ ? hall_->child("mcTobal") : nullptr;
-        stage::Clip* villain = hall_ ? hall_->child("mcSnoutix") : nullptr;
-        stage::Clip* graph = villain ? villain->child("mcGraph") : nullptr;
-        ready_ = hero_ && graph && hero_->gotoAndPlay("Walk_Lateral") && graph->gotoAndStop("Snoutix");
-        painter_.setView(width, height,
-                         {width / stage::Stage::width, 0, 0, height / stage::Stage::height, 0, 0},
-                         0x000000ff);
-    }
-    bool ready() const { return ready_; }
-
-    void walk(int frame) { hero_->setX(300 + 7 * std::abs(frame % 100 - 50)); }
-    void grow(int frame) {
-        const double size = 0.7 + 0.006 * (frame % 50);
-        hero_->setScaleX(size);
-        hero_->setScaleY(size);
-    }
-    void zoom(int frame) {
-        const double in = 1 + std::abs(frame % 60 - 30) / 30.0;
-        hall_->setScaleX(in);
-        hall_->setScaleY(in);
-        hall_->setPosition(-300 * (in - 1), -200 * (in - 1));
-    }
-    void freeze() { freeze(*stage_.root()); }
-
-    void paint() { painter_.paint(stage_.draw()); }
-
-    // The median time of a frame, with all that the stage does in it.
-    double time(int frames, const std::function<void(int)>& move) {
-        std::vector<double> times;
-        for (int frame = 0; frame < frames; ++frame) {
-            const double start = workedMilliseconds();
-            stage_.advance();
-            move(frame);
-            paint();
-            times.push_back(workedMilliseconds() - start);
-        }
-        std::nth_element(times.begin(), times.begin() + frames / 2, times.end());
-        return times[size_t(frames) / 2];
-    }
-
-  private:
-    static void freeze(stage::Clip& clip) {
-        clip.stop();
-        for (int i = 0; i < clip.childCount(); ++i) freeze(*clip.childAt(i));
-    }
-
-    stage::Stage stage_;
-    paint::Painter painter_;
-    stage::Ref<stage::Clip> hall_, hero_;
-    bool ready_ = false;
-};
-
 int fail(const std::string& message) {
     std::fprintf(stderr, "%s\n", message.c_str());
     return 1;
@@ -141,20 +66,22 @@ int measure(const std::string& movieFile, long long startedAt) {
     const double loading = workedMilliseconds();
     if (const std::string fault = loadMovie(movieFile, movie); !fault.empty()) return fail(fault);
     const double loadTime = workedMilliseconds() - loading;
-    Scene scene(movie);
-    if (!scene.ready()) return fail("The first hall lacks its hero or its villain.");
-    scene.paint();
+    PlayedHall hall(movie);
     const double firstPicture = millisecondsSince(Clock::time_point(std::chrono::nanoseconds(startedAt)));
+    if (!hall.enter()) return fail("The game doesn't get into the first hall.");
 
-    std::printf("%d rooms, %d x %d pixels, one core\n", rooms, width, height);
-    report.line("A frame, hero walking and villain waving", scene.time(300, [&](int f) { scene.walk(f); }), 6,
-                "ms");
-    report.line("The same while the hero's size changes", scene.time(300, [&](int f) { scene.grow(f); }), 10,
-                "ms");
-    report.line("The same during a zoom", scene.time(300, [&](int f) { scene.walk(f), scene.zoom(f); }), 10,
-                "ms");
-    scene.freeze();
-    report.line("A frame in which nothing moves", scene.time(300, [](int) {}), 0.3, "ms");
+    std::printf("%d rooms, 1600 x 1200 pixels, one core\n", rooms);
+    const PlayedHall::Times walking = hall.time(frames, [&](int frame) { hall.walk(frame); });
+    report.line("A frame, hero walking and villain waving", walking.all, 6, "ms");
+    report.line("Without its picture", walking.game, 0.2, "ms");
+    const auto line = [&](const char* what, double target, void (PlayedHall::*move)(int)) {
+        report.line(what, hall.time(frames, [&](int frame) { (hall.*move)(frame); }).all, target, "ms");
+    };
+    line("While the hero's size changes", 10, &PlayedHall::grow);
+    line("During a zoom", 10, &PlayedHall::zoom);
+    hall.freeze();
+    report.line("A frame in which nothing moves", hall.time(frames, [](int) {}).all, 0.3, "ms");
+    report.line("Loading the rooms", hall.loadingTime(), 500, "ms");
     report.line("Loading the movie", loadTime, 100, "ms");
     report.line("From start to first picture", firstPicture, 500, "ms");
     report.line("Memory", memoryUsed(), 150, "MB");

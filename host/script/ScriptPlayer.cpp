@@ -16,7 +16,6 @@
 #include "engine/ui/Block.h"
 #include "engine/ui/BlockAdmin.h"
 #include "engine/ui/Inventario.h"
-#include "engine/walk/MovieCharacter.h"
 #include "host/script/Situation.h"
 
 namespace {
@@ -92,11 +91,7 @@ std::string ScriptPlayer::beginAtTitle() {
 
 std::string ScriptPlayer::beginIn(const std::string& scene) {
     Main::skipPresentation = true;
-    Main::setupMovieCharacters = [scene, usual = Main::setupMovieCharacters] {
-        usual();
-        for (MovieCharacter* character : Engine::MovieCharacters)
-            if (character->StartCharacter) character->StartScene = scene;
-    };
+    Main::StartSceneName = scene;
     return wait({"scene", scene});
 }
 
@@ -260,7 +255,11 @@ std::string ScriptPlayer::wait(const Words& words) {
     if (words.size() == 2 && what == "flag")
         return until([&]() -> Missing { return Engine::HasFlag(words[1]) ? "" : words[1] + " is not set"; });
     if (words.size() == 2 && what == "scene")
-        return until([&]() -> Missing { return isSeen(words[1]) ? "" : words[1] + " is not seen"; });
+        return until([&]() -> Missing {
+            if (!Engine::Scenes.empty() && !Engine::FindScene(words[1]))
+                return {"there is no scene " + words[1], true};
+            return isSeen(words[1]) ? "" : words[1] + " is not seen";
+        });
     if (words.size() == 3 && what == "clip")
         return until([&]() -> Missing {
             const Clip* clip = clipNamed(words[1]);

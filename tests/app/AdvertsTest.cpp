@@ -106,6 +106,7 @@ TEST_F(Adverts, in_play_a_flow_waits_for_the_advert_and_for_its_end) {
     game.start();
     advert.events.failed("no advert");
     Main::skipPresentation = true;
+    Main::StartSceneName = "CUARTO_INICIO";
     game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
 
     playFlow();
@@ -123,6 +124,7 @@ TEST_F(Adverts, in_play_a_failed_advert_holds_nothing_up) {
     game.start();
     advert.events.failed("no advert");
     Main::skipPresentation = true;
+    Main::StartSceneName = "CUARTO_INICIO";
     game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
 
     playFlow();

@@ -24,8 +24,9 @@ class RealGame {
         : game_(std::make_unique<TobalGame>(host, movie(), std::move(adverts))) {}
 
     void start() { host.start(std::move(game_)); }
-    void play() {  // a new game, past the title
+    void play(const std::string& scene = "CUARTO_INICIO") {  // a new game, past the title
         start();
+        Main::StartSceneName = scene;
         Main::skipPresentation = true;
         until([] { return Engine::GameState == Engine::STATE_RUNNING; });
     }

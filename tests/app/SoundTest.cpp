@@ -39,6 +39,7 @@ class Sound : public testing::Test {
     Sound() {
         host.start(std::make_unique<TobalGame>(host, RealGame::movie()));
         Main::skipPresentation = true;
+        Main::StartSceneName = "CUARTO_INICIO";
         wait(200);
     }
     void wait(int frames) { host.frames(frames); }

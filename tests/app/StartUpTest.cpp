@@ -40,7 +40,7 @@ TEST(StartUp, the_game_speaks_the_language_of_the_device) {
 
 TEST(StartUp, a_new_game_has_all_rooms_and_the_hero_in_his) {
     RealGame game;
-    game.play();
+    game.play("");
     EXPECT_EQ(Engine::Scenes.count(), 53);
     EXPECT_EQ(Engine::FindScene("CUARTO_DORMITORIO")->Index, 23);
     EXPECT_EQ(Engine::FindScene("CUARTO_RALA")->Index, 44);
@@ -52,7 +52,7 @@ TEST(StartUp, a_new_game_has_all_rooms_and_the_hero_in_his) {
     const MovieCharacter* hero = Engine::FindMovieCharacter("mcTobal");
     ASSERT_TRUE(hero);
     EXPECT_EQ(hero->CurrentScene, Engine::curScene);
-    EXPECT_EQ(Engine::curScene->Name, Engine::StartSceneName);
+    EXPECT_EQ(Engine::curScene->Name, "CUARTO_DORMITORIO");
     EXPECT_EQ(game.host.stage().frameRate(), 25);
 }
 
