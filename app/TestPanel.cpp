@@ -103,6 +103,7 @@ void makeTextFields() {
     log.colour = ink;
     log.wrap = log.multiline = true;
     makeText(*Main::Root, log, "txtLog");
+    Main::child("txtLog")->setTextGlow(4, 0x190f2bff);  // to be read on any room
     hide(Main::child("txtLog"));
 }
 
