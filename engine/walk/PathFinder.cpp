@@ -19,18 +19,19 @@ class Search {
           rows_(int(grid.size())),
           cols_(int(grid[0].size())),
           end_(end),
-          nodes_(size_t(rows_) * size_t(cols_)) {}
+          nodes_(size_t(rows_ + 2) * size_t(cols_ + 2)) {}
 
     std::vector<Cell> run(Cell start) {
-        reach(start, {-1, -1}, 0);
+        reach(start, start, 0);
         while (!candidates_.empty() && !nodeAt(end_).closed) {
             const Cell next = candidates_.top().cell;
             candidates_.pop();
             if (!std::exchange(nodeAt(next).closed, true)) reachNeighbours(next);
         }
         std::vector<Cell> path;
-        if (nodeAt(end_).closed)
-            for (Cell cell = end_; cell.row >= 0; cell = nodeAt(cell).parent) path.push_back(cell);
+        if (!nodeAt(end_).closed) return path;
+        for (Cell cell = end_; cell != start; cell = nodeAt(cell).parent) path.push_back(cell);
+        path.push_back(start);
         return path;
     }
 
@@ -52,7 +53,10 @@ class Search {
     bool contains(Cell cell) const {
         return cell.row >= 0 && cell.row < rows_ && cell.col >= 0 && cell.col < cols_;
     }
-    Node& nodeAt(Cell cell) { return nodes_[size_t(cell.row) * size_t(cols_) + size_t(cell.col)]; }
+    // There is one more all round the grid, for whoever starts there.
+    Node& nodeAt(Cell cell) {
+        return nodes_[size_t(cell.row + 1) * size_t(cols_ + 2) + size_t(cell.col + 1)];
+    }
 
     // Corners are cut: a diagonal step looks at no other cell than the one it leads to.
     void reachNeighbours(Cell from) {
@@ -95,5 +99,6 @@ std::vector<Cell> PathFinder::FindPath(const WalkGrid& grid, Cell start, Cell en
     if (end.row < 0 || end.row > lastRow || end.col < 0 || end.col > lastCol) return {};
     if (!Engine::SkipTerrain && !grid[size_t(end.row)][size_t(end.col)]) return {};
     // Whoever has come to stand beside the grid, or on a blocked cell, still finds his way back.
-    return Search(grid, end).run({std::clamp(start.row, 0, lastRow), std::clamp(start.col, 0, lastCol)});
+    return Search(grid, end).run(
+        {std::clamp(start.row, -1, lastRow + 1), std::clamp(start.col, -1, lastCol + 1)});
 }

@@ -59,6 +59,13 @@ Item* heroInTheWay(const Scene& scene, const MovieCharacter& walker) {
     return ground && clip->hits(*ground) && !clip->hits(*walker.CurMovie) ? hero : nullptr;
 }
 
+// Nobody stays bent down because he is sent where no ground is.
+void standAsBefore(const MovieCharacter& walker) {
+    const std::string side = walker.CurMovie->get(mark::LastWalkMode).text();
+    if (walker.CurItem && !walker.curWalkMode.empty() && !side.empty())
+        Engine::curScene->StandCharacter(side, walker.CurItem);
+}
+
 // Half the speed: a stop between each pair of cells
 std::vector<Point> withHalfSteps(const std::vector<Point>& path) {
     std::vector<Point> slow{path.front()};
@@ -95,6 +102,7 @@ bool EngineWalk::ProcessTerrainClick(double x, double y, MovieCharacter* walker)
     }
     if (!isOnGround(*scene, {x, y})) {
         Main::Log("Punto destino no cae dentro del Terreno!!!!");
+        standAsBefore(*walker);
         refuseWalk(*walker);
         return false;
     }

@@ -29,7 +29,7 @@ std::vector<Cell> searchSlowly(const WalkGrid& grid, Cell start, Cell end) {
     std::map<std::pair<int, int>, Node> nodes;
     std::vector<Cell> open{start};
     const auto at = [&](Cell cell) -> Node& { return nodes[{cell.row, cell.col}]; };
-    at(start) = {false, {-1, -1}, 0, 0};
+    at(start) = {false, start, 0, 0};
     while (!open.empty() && !at(end).closed) {
         size_t best = open.size() - 1;
         for (size_t i = open.size(); i-- > 0;)
@@ -53,9 +53,9 @@ std::vector<Cell> searchSlowly(const WalkGrid& grid, Cell start, Cell end) {
             }
         }
     }
-    std::vector<Cell> path;
-    if (at(end).closed)
-        for (Cell cell = end; cell.row >= 0; cell = at(cell).parent) path.push_back(cell);
+    if (!at(end).closed) return {};
+    std::vector<Cell> path{end};
+    while (path.back() != start) path.push_back(at(path.back()).parent);
     return path;
 }
 
@@ -69,7 +69,7 @@ TEST(PathFinder, OfWaysThatCostTheSameTheOneReachedFirstWins) {
         WalkGrid grid(12, std::vector<uint8_t>(20));
         for (auto& row : grid)
             for (uint8_t& cell : row) cell = Random::next() < 0.7;
-        const Cell start{pick(12), pick(20)}, end{pick(12), pick(20)};
+        const Cell start{pick(14) - 1, pick(22) - 1}, end{pick(12), pick(20)};  // or just beside the grid
         if (!grid[size_t(end.row)][size_t(end.col)]) continue;
         const std::vector<Cell> path = PathFinder::FindPath(grid, start, end);
         ASSERT_EQ(path, searchSlowly(grid, start, end)) << "round " << round;
@@ -84,7 +84,8 @@ TEST(PathFinder, PassesBetweenTwoBlockedCornersAndLeavesABlockedCell) {
     EXPECT_EQ(PathFinder::FindPath(grid, {1, 0}, {0, 1}), (std::vector<Cell>{{0, 1}, {1, 0}}));
     EXPECT_EQ(PathFinder::FindPath(grid, {0, 0}, {0, 1}), (std::vector<Cell>{{0, 1}, {0, 0}}));
     EXPECT_EQ(PathFinder::FindPath(grid, {0, 1}, {0, 1}), (std::vector<Cell>{{0, 1}}));
-    EXPECT_EQ(PathFinder::FindPath(grid, {1, -3}, {0, 1}), (std::vector<Cell>{{0, 1}, {1, 0}}));
+    EXPECT_EQ(PathFinder::FindPath(grid, {1, -3}, {0, 1}), (std::vector<Cell>{{0, 1}, {1, 0}, {1, -1}}))
+        << "from beside the grid";
 }
 
 TEST(PathFinder, FindsNoWayToABlockedCellOrOutOfTheGrid) {

@@ -115,6 +115,31 @@ TEST(Walking, WhereNoWayLeadsTheFriendEndsOrLearnsItByAFlag) {
     EXPECT_EQ(play.hero->mc->x(), 101.5);
 }
 
+TEST(Walking, WhoIsSentOffTheGroundDoesNotStayBentDown) {
+    WalkRoom play;
+    play.begin();
+    play.walkTo(160, 401);
+    play.frames(12);
+    play.scene->StandCharacter("BACK", play.hero);
+    ASSERT_TRUE(play.hero->mc->gotoAndStop("Walk_Front"));
+    play.scene->Movie->set("mcCielo", play.root);  // at 0, 0
+    play.run(WALK, MOVIE, "", [](Task& task) { task.MovieName = "mcCielo"; });
+    EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Back");
+}
+
+TEST(Walking, SideViewsAreMirroredByTheWayTheyAreDrawn) {
+    for (const bool drawnToTheLeft : {true, false}) {
+        for (const double target : {50.0, 160.0}) {
+            WalkRoom play;
+            play.begin();
+            play.tobal()->LateralArtFacing = drawnToTheLeft ? "LEFT" : "RIGHT";
+            play.walkTo(target, 402);
+            play.frames(1);
+            EXPECT_EQ(play.hero->mc->scaleX() > 0, (target < 100) == drawnToTheLeft);
+        }
+    }
+}
+
 // An exit is left at once, but a thing that is taken there is walked to.
 TEST(Walking, NobodyWaitsForTheHeroToReachAnExit) {
     for (const bool takesSomething : {false, true}) {
