@@ -121,10 +121,12 @@ bool isOnStage(const Rect& box) {
            box.bottom() <= stage::Stage::height - edge;
 }
 
-// The shortest way off the face that stays on the stage
+// The shortest way off the face that stays on the stage. Heads nod, so they need some room.
 void leaveFaceFree(Clip& popUp, const Clip* face) {
     if (!face) return;
-    const Rect free = Engine::GetVisibleRect(face), box = boxOf(popUp);
+    constexpr double room = 8;
+    const Rect head = Engine::GetVisibleRect(face), box = boxOf(popUp);
+    const Rect free{head.x - room, head.y - room, head.width + 2 * room, head.height + 2 * room};
     if (!free.meets(box)) return;
     const Point ways[] = {{0, free.top() - box.bottom()},
                           {free.left() - box.right(), 0},

@@ -225,6 +225,19 @@ TEST_F(PickUpTest, ATargetInTheSceneWinsOverAHeldOne) {
     EXPECT_EQ(ran(), "ANA");
 }
 
+TEST_F(PickUpTest, OfTwoTargetsInTheSceneTheNearerWins) {
+    play.script = [this] {
+        for (Item* item : {play.ana, play.tobal}) play.friendOf(item, "CUBO", NOP)->PostDelay = 3;
+    };
+    begin();
+    for (const Item* item : {play.ana, play.tobal}) play.giveDropArea(item, {-200, -90, 400, 90});
+    for (const auto& [x, target] : {std::pair{420.0, "ANA"}, std::pair{300.0, "TOBAL"}}) {
+        play.tap(play.box(0));
+        play.tap(x, 350);  // the areas begin at x 400 and 200
+        EXPECT_EQ(ran(), target);
+    }
+}
+
 TEST_F(PickUpTest, AFruitlessUseGoesToTheFriendForIt) {
     play.script = [this] { play.friendOf(play.scripts, NOFRIEND_HANDLE, NOP)->PostDelay = 3; };
     begin();

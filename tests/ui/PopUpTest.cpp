@@ -105,6 +105,46 @@ TEST_F(PopUpTest, BubblesStayOnTheStageAndOffTheSpeakersFace) {
     }
 }
 
+TEST_F(PopUpTest, ABubbleStandsInItsSpeakersPanelAsAligned) {
+    const ClipRef panel = play.stage->create("MarkerBox");  // from (300, 150) to (500, 250)
+    panel->setName("mcPanel");
+    panel->setPosition(-100, -250);
+    panel->setScaleX(200);
+    panel->setScaleY(100);
+    play.tobal->mc->addChild(panel);
+    struct Case {
+        const char* alignment;
+        double left, top;  // free beside and above the bubble; -1: as much as on the other side
+    };
+    const Rect area = panel->bounds(nullptr);
+    const Clip* bubble = play.root->child("mcPopUp");
+    for (const Case& one : {Case{"TOP;LEFT", 0, 1.1}, Case{"MID;CENTER", -1, -1}, Case{"", -1, 101.1}}) {
+        play.run(PANEL, 0, "Hola", [&](Task& task) { task.PanelAligment = one.alignment; });
+        const double restX = area.width - bubble->width(), restY = area.height - bubble->height();
+        EXPECT_NEAR(bubble->x() - area.left(), one.left < 0 ? restX / 2 : one.left, 0.01) << one.alignment;
+        EXPECT_NEAR(bubble->y() - area.top(),
+                    one.top < 0     ? restY / 2
+                    : one.top > 100 ? restY + one.top - 100
+                                    : one.top,
+                    0.01)
+            << one.alignment;
+        Engine::StopAllTasks();
+    }
+}
+
+TEST_F(PopUpTest, AFreeFriendSpeaksInABubbleOfItsOwn) {
+    Friend* free = play.scripts->AddFriend("LIBRE");
+    Task* aside = free->AddTask("T", PANEL, 60, "Yo tambien hablo", START);
+    Task* remark = say(40, "Hola");
+    Engine::InitTasks(free, {}, nullptr, true);
+    EXPECT_EQ(play.shownText(), "Hola");
+    EXPECT_EQ(play.shownText("mcPopUp2"), "Yo tambien hablo");
+    EXPECT_EQ(framesOf(remark), 40);
+    EXPECT_EQ(play.shownText("mcPopUp2"), "Yo tambien hablo");
+    EXPECT_LE(framesOf(aside), 20);
+    EXPECT_EQ(play.shownText("mcPopUp2"), "");
+}
+
 TEST_F(PopUpTest, ASavedGameShowsItsBubbleAgain) {
     say(0, "Una frase bastante larga que no cabe en una sola linea de texto");
     Clip* popUp = play.root->child("mcPopUp");
