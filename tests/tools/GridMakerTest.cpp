@@ -112,8 +112,8 @@ TEST(GridTable, AGameLoadsTheGridsThatItWouldFind) {
         SmallGame game(movie);
         game.play();
         std::string found = Fingerprint::lineForBuild();
-        for (const Scene* scene : Engine::Scenes)
-            found += GridTable::gridsOf(*scene) + GridTable::basesOf(*scene);
+        for (const Scene* scene : Engine::Scenes) found += GridTable::gridsOf(*scene);
+        for (const Scene* scene : Engine::Scenes) found += GridTable::basesOf(*scene);
         EXPECT_EQ(found, grids);
         EXPECT_EQ(Engine::curScene->TerrainData.empty(), text.empty());
     }

@@ -1,11 +1,11 @@
 #include "tools/grids/GridMaker.h"
 
+#include <memory>
+
 #include "app/Main.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Loading.h"
-#include "engine/model/Scene.h"
 #include "engine/save/Fingerprint.h"
-#include "engine/walk/GridTable.h"
 
 Grids findGrids(const std::function<void()>& nextFrame) {
     const auto goOnUntil = [&nextFrame](bool (*done)()) {
@@ -18,9 +18,11 @@ Grids findGrids(const std::function<void()>& nextFrame) {
     if (!goOnUntil([] { return Engine::LoadStep > Engine::nLoadSteps; }))
         return {{}, "The rooms don't load. The last word of the log: " + DebugLog::lastMessage};
 
-    while (Engine::TerrainExportState == 0) prepareGame();
-    Grids grids{Fingerprint::lineForBuild(), {}};
-    for (const Scene* scene : Engine::Scenes)
-        grids.text += GridTable::gridsOf(*scene) + GridTable::basesOf(*scene);
-    return grids;
+    const auto text = std::make_shared<std::string>(Fingerprint::lineForBuild());
+    Main::exportLines = [text](const std::string& lines) {
+        *text += lines;
+        return true;
+    };
+    while (Engine::ItemBaseExportState != 2) prepareGame();
+    return {*text, {}};
 }
