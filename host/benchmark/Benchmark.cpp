@@ -11,6 +11,7 @@
 
 #include "host/benchmark/ManyRooms.h"
 #include "host/benchmark/PlayedHall.h"
+#include "host/benchmark/WalkSpeed.h"
 #include "host/files/MovieFile.h"
 
 namespace {
@@ -81,6 +82,8 @@ int measure(const std::string& movieFile, long long startedAt) {
     line("During a zoom", 10, &PlayedHall::zoom);
     hall.freeze();
     report.line("A frame in which nothing moves", hall.time(frames, [](int) {}).all, 0.3, "ms");
+    report.line("A way across the largest room", pathSearchTime(), 1, "ms");
+    report.line("Sorting the fullest room by depth", depthSortTime(), 0.1, "ms");
     report.line("Loading the rooms", hall.loadingTime(), 500, "ms");
     report.line("Loading the movie", loadTime, 100, "ms");
     report.line("From start to first picture", firstPicture, 500, "ms");
