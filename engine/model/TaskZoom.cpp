@@ -126,6 +126,7 @@ void Task::PerformZoom() {
 }
 
 void Task::StepZoom() {
+    if (!MovingClip || !Scene) return Finish();  // a damaged game
     Clip& room = *MovingClip;
     if (++CurZoomFrame < ZoomFrames)
         return show(room, {room.x() - DeltaX, room.y() - DeltaY, room.scaleX() - DeltaXScale,
