@@ -53,10 +53,8 @@ void Engine::StartGame() {
 
     moveSceneGroupTo(*curScene);
     curScene->Start(!curScene->AmbientalSound.empty());
-    if (curScene->HasStartFlow)
-        InitTasks(curScene->StartFlow);
-    else
-        MouseBlocked = false;
+    if (curScene->HasStartFlow) InitTasks(curScene->StartFlow);
+    if (!curFlowFriend) MouseBlocked = false;
     setFrameRate(Main::startFrameRate);
 }
 

@@ -86,3 +86,10 @@ TEST(Loader, StopsAtAFatalMistakeOfARoomOrAnUnknownStart) {
     EXPECT_TRUE(Engine::GameOver);
     EXPECT_EQ(Engine::LoadStep, 7);
 }
+
+TEST(Loader, AnOpeningThatCannotRunLeavesThePlayerFree) {
+    SmallGame game;
+    game.rooms["CUARTO_UNO"] = [] { Engine::CreateItem(nullptr, "SCENE_ITEM", "S")->AddFriend("INTRO"); };
+    game.load();
+    EXPECT_FALSE(Engine::MouseBlocked);
+}
