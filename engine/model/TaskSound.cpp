@@ -63,17 +63,11 @@ bool hasParent(const Task& task, const std::string& name) {
 
 void Task::PerformSound() {
     if (StopAllSounds.value_or(false)) Engine::StopAllSounds();
-    if (SubType == ASYNC) {
-        start(*this);
-        Finish();
-    } else if (SubType == STOP) {
-        stopSound(SoundName);
-        Finish();
-    } else if (SubType == SYNC) {
-        StuckSoundFrames = 0;
-        LastSoundPosition = -1;
-        if (!start(*this)) Finish();
-    }
+    StuckSoundFrames = 0;
+    LastSoundPosition = -1;
+    if (SubType == STOP) stopSound(SoundName);
+    const bool plays = (SubType == ASYNC || SubType == SYNC) && start(*this);
+    if (!plays || SubType == ASYNC) Finish();
 }
 
 void Task::OnSoundComplete() {

@@ -31,6 +31,7 @@ TEST_F(TaskSound, AWaitedForSoundEndsItsTaskAfterItsLastRound) {
 TEST_F(TaskSound, ASoundThatCannotStartEndsItsTaskAndPlayGoesOn) {
     EXPECT_EQ(sound(SYNC, "nada")->State, Task::Finished);
     EXPECT_EQ(sound(ASYNC, "nada")->State, Task::Finished);
+    EXPECT_EQ(sound("ALTO")->State, Task::Finished) << "of no known kind";
     EXPECT_FALSE(Engine::GameOver);
 }
 
