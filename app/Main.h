@@ -39,11 +39,9 @@ class Main : public Resettable<Main> {
     FIELD(bool, ShowAds);
     FIELD(bool, FastTesting);
     FIELD(bool, fastTestingRecord);
-    FIELD(bool, preciseBounds);
     FIELD(bool, skipAudioDetection);
     FIELD(bool, skipPresentation);
     FIELD(bool, dialogOptionDefault);
-    FIELD(bool, popupAltLayout, true);
     FIELD(bool, menuMusicStarted);
     FIELD(bool, LoadAborted);
 
@@ -57,7 +55,7 @@ class Main : public Resettable<Main> {
     FIELD(std::string, defaultLanguage, "Spanish");  // until the settings are read
     FIELD(std::string, extraLanguages, "Portugues;Frances;Aleman;Italiano;Ruso");  // besides the first two
 
-    FIELD(std::string, StartSceneName);
+    FIELD(std::string, StartSceneName);  // where a new game begins; empty for the hero's own room
     FIELD(std::string, menuMusic, "snoutix_music");
     FIELD(stage::Ref<stage::Channel>, SoundChannel);  // of the end screen's music
     FIELD(bool, DefaultAmbientalSound, true);         // music, as long as the player has chosen nothing

@@ -1,7 +1,5 @@
-#include <algorithm>
-
+#include "engine/core/AutoSave.h"
 #include "engine/core/Engine.h"
-#include "engine/core/Flows.h"
 #include "engine/core/Overlays.h"
 #include "engine/model/Task.h"
 #include "host/Host.h"
@@ -13,15 +11,6 @@ void finishWaiting(Task*& waiting) {
 }
 
 }  // namespace
-
-void postponeAutoSave(int seconds) {
-    constexpr int latestOverdueSeconds = 10;
-    if (Engine::SecondsSinceSave - Engine::SecondsAutoSave > latestOverdueSeconds) return;
-    Engine::SecondsSinceSave = std::max(1.0, Engine::SecondsSinceSave - seconds);
-    const int framesPerSecond = Main::isMobileApp ? 20 : 25;
-    Engine::NewVersionSaved =
-        std::min(Engine::NewVersion, Engine::NewVersionSaved + seconds * framesPerSecond);
-}
 
 void Engine::ShowInterstitialAd() {
     Main::_stage->stopSounds();

@@ -1,3 +1,4 @@
+#include "engine/core/AutoSave.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Overlays.h"
@@ -82,7 +83,7 @@ int save() {
 // A player who has left the game may never come back to this run of it.
 void saveForLeavingPlayer() {
     if (!std::exchange(Engine::SaveWhenPaused, false)) return;
-    if (!Engine::AutoSave || !Engine::LocalStorageEnabled || !Engine::AutoSaveAllowed) return;
+    if (!savesByItself()) return;
     if (Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Failed) Main::tellSaveFailed();
 }
 
@@ -100,7 +101,7 @@ void pauseIsComplete() {
 
 void stepPause() {
     if (Engine::PauseStep == 2) return pauseIsComplete();
-    if (Engine::PauseStep == 3) return;
+    if (Engine::PauseStep == 3) return saveForLeavingPlayer();
     if (!Engine::FullPause) {
         Engine::RemoveMouseListenersEngine();
         Engine::PauseStep = 2;
@@ -175,12 +176,10 @@ int Engine::ControlBackPressedMobile() {
 
 void Engine::CheckAppDeactivate() {
     if (!AppDeactivate || ExitMenuOpening || ExitMenuClosing || SavingGame) return;
-    if (GameState == STATE_RUNNING) {
-        SaveWhenPaused = true;
-        AutoSavePending = false;  // this pause serves for it
-    }
-    if (!isShown(menu())) HandleBackPressed();
     AppDeactivate = false;
+    SaveWhenPaused = GameState != STATE_LOADING;
+    AutoSavePending = false;  // this pause serves for it
+    if (!isShown(menu())) HandleBackPressed();
 }
 
 // Escape has one meaning a press: it quits a dialogue, else it does what the back key does. A press right

@@ -81,7 +81,7 @@ void Engine::FinishFriend(Friend* flow, bool stop) {
     hidePanel(*flow);
     Inventario::ItemRolled = nullptr;
     flow->LastWalkTask = false;
-    if (flow->LockInput) MouseDisabled = MenuSceneBlocked = InventoryBlocked = WalkBlocked = false;
+    if (flow->LockInput) lockInput(false);
     flow->State = 0;
     flow->conFinalizado = 2;
     if (free) {

@@ -38,9 +38,7 @@ void takeTheMouse(const Friend& flow) {
     Engine::BlockMouse();
     const std::string& shown = Engine::LastPopUpSource;
     if (shown == ITEM_LABEL || shown == INVENTORY_LABEL) Engine::HidePopUp(HOVER);
-    if (flow.LockInput)
-        Engine::MouseDisabled = Engine::MenuSceneBlocked = Engine::InventoryBlocked = Engine::WalkBlocked =
-            true;
+    if (flow.LockInput) lockInput(true);
 }
 
 }  // namespace

@@ -10,5 +10,4 @@ bool runEventPass();  // true: an event has fired, and nothing more happens in t
 
 void blockBaseAgain(Item* item);  // its cells on the walk grid, after it has moved or changed
 void refreshCostume(std::string_view event, Item* item);
-void putPreviousSceneAway();         // and show the current one alone
-void postponeAutoSave(int seconds);  // so that it doesn't interrupt right after an advert
+void putPreviousSceneAway();  // and show the current one alone

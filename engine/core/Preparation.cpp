@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Loading.h"
 #include "engine/core/Overlays.h"
@@ -84,7 +83,7 @@ void buildNextGrid() {
         bar->setWidth(bar->width() + Engine::LoadingBarUnit);
     if (++Engine::PrepareSceneIndex <= Engine::Scenes.count()) return;
     parkOtherScenes();
-    if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) Engine::ShowWalkGrid();
+    Engine::RefreshWalkGrid();
     startGame();
 }
 

@@ -3,6 +3,7 @@
 #include "app/Main.h"
 #include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
 #include "engine/core/UpperCase.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Friend.h"
@@ -17,10 +18,6 @@ constexpr std::string_view hiddenMarkers[] = {"mcBase",  "mcFront", "mcTarget", 
 // Markers that have one frame for each frame of the item's picture
 constexpr std::string_view pictureMarkers[] = {"mcDrag",  "mcFront", "mcBase",  "mcTarget",
                                                "mcPanel", "mcRoll",  "mcSombra"};
-
-void hide(Clip* clip) {
-    if (clip) clip->setVisible(false);
-}
 
 void clear(Clip* clip) {
     if (clip) clip->setAlpha(0);

@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "app/Main.h"
-#include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Flows.h"
 #include "engine/model/ClipMarks.h"
@@ -66,7 +65,7 @@ void changeScene(Task& task) {
 void refreshTerrain(Task& task) {
     if (task.State == Task::RefreshingTerrain) {
         if (!task.ItemName.empty()) blockBaseAgain(Engine::FindItem(task.ItemName, &task));
-        if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) Engine::ShowWalkGrid();
+        Engine::RefreshWalkGrid();
         task.curWaitFramesAtEnd = 0;
         task.State = task.WaitFramesAtEnd > 0 ? Task::InPostDelay : Task::Finished;
     } else if (task.State == (task.WaitTerrainUntilFinish ? Task::WaitingForTerrain : Task::Running)) {
@@ -127,6 +126,12 @@ void endIfIdle(Friend& flow) {
     }
 }
 
+// It has started, but nobody walks.
+bool isStuckWalk(const Task& task) {
+    return task.Type == WALK && task.SubType == MOUSE && task.State == Task::Ready && task.StartFrame > 0 &&
+           Engine::WalkingMovieCharacters.empty();
+}
+
 // A developer's run ends what hangs. False: the engine has been stopped.
 bool watch(Task& task) {
     if (task.StartFrame <= 0 || task.State == Task::Finished || task.Type == EVENT) return true;
@@ -136,8 +141,7 @@ bool watch(Task& task) {
         Engine::FinishFriend(task.Flow);
         task.StartFrame = -1;
     };
-    if (task.Type == WALK && task.SubType == MOUSE && task.State == Task::Ready &&
-        Engine::WalkingMovieCharacters.empty()) {
+    if (isStuckWalk(task)) {
         Engine::StopEngine();
         Inventario::setVisible(false);
         Engine::StopAllSounds();
@@ -189,6 +193,11 @@ void Engine::ProcessFlows() {
     if (curFlowFriend) running.insert(running.begin(), curFlowFriend);
     for (Friend* flow : running)
         if (!runFriend(*flow)) return;
+}
+
+void Engine::CheckStuckWalk(std::string_view label) {
+    if (curFlowFriend && curFlowFriend->Tasks.size() == 1 && isStuckWalk(*curFlowFriend->Tasks.front()))
+        Main::Log(std::string(label) + " SE ENCONTRO EL PROBLEMA EN LA ESCENA: " + curScene->Name);
 }
 
 void blockBaseAgain(Item* item) {

@@ -1,16 +1,12 @@
+#include "engine/core/AutoSave.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Loading.h"
 #include "engine/core/Overlays.h"
-#include "engine/model/Friend.h"
-#include "engine/model/Scene.h"
-#include "engine/model/Task.h"
 #include "engine/ui/BlockAdmin.h"
 
 // The tick: what the engine does once a frame, in this order.
 
 namespace {
-
-constexpr int appFramesPerSecond = 20, pageFramesPerSecond = 25;
 
 bool isWaiting() {
     const bool menuOverLoading = Engine::GameState == Engine::STATE_LOADING && isShown(Main::child("mcExit"));
@@ -43,19 +39,6 @@ void countReadingTime() {
     if (isRead("mcPopUp2", Engine::PanelTaskFreeFlow) &&
         Engine::curDelayTextoFreeFlow < Engine::curDelayFreeFlow)
         ++Engine::curDelayTextoFreeFlow;
-}
-
-// A main friend may hold it back for a while, a free one or a running countdown as long as they last.
-bool autoSaveIsDue() {
-    if (!Engine::LocalStorageEnabled || !Engine::AutoSave || Engine::AutoSavePending ||
-        !Engine::AutoSaveAllowed)
-        return false;
-    const int framesPerSecond = Main::isMobileApp ? appFramesPerSecond : pageFramesPerSecond;
-    Engine::SecondsSinceSave = double(Engine::NewVersion - Engine::NewVersionSaved) / framesPerSecond;
-    const double overdue = Engine::SecondsSinceSave - Engine::SecondsAutoSave;
-    if (overdue < 0 || isShown(Main::child("mcFacebookShare"))) return false;
-    if (Engine::TimerRunning || !Engine::FreeFlows.empty()) return false;
-    return !Engine::curFlowFriend || overdue > Engine::AutoSaveToleranciaSeconds;
 }
 
 void countFrame() {
@@ -128,11 +111,4 @@ void Engine::OnLoaderExitFrame(stage::Event&) {
 void Engine::stopAll(Clip* container) {
     container->stop();
     for (int i = 0; i < container->childCount(); ++i) stopAll(container->childAt(i));
-}
-
-void Engine::CheckStuckWalk(std::string_view label) {
-    if (!curFlowFriend || curFlowFriend->Tasks.size() != 1 || !WalkingMovieCharacters.empty()) return;
-    const Task& task = *curFlowFriend->Tasks.front();
-    if (task.StartFrame > 0 && task.Type == WALK && task.SubType == MOUSE && task.State == Task::Ready)
-        Main::Log(std::string(label) + " SE ENCONTRO EL PROBLEMA EN LA ESCENA: " + curScene->Name);
 }

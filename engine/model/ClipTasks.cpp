@@ -20,10 +20,20 @@ bool canWaitFor(const Task& task, const Clip* clip) {
     return task.WaitMode == WAIT && clip->playing() && clip->frameCount() > 1;
 }
 
-void flip(Clip* clip, std::string_view sign) {
-    const double size = std::abs(clip->scaleX());
-    clip->setScaleX(sign == POSITIVE ? size : -size);
+void setRunning(Clip* clip, bool runs) {
+    if (runs)
+        clip->play();
+    else
+        clip->stop();
+    setPlaying(clip, runs);
 }
+
+void mirror(Clip* clip, bool mirrored) {
+    const double size = std::abs(clip->scaleX());
+    clip->setScaleX(mirrored ? -size : size);
+}
+
+void flip(Clip* clip, std::string_view sign) { mirror(clip, sign != POSITIVE); }
 
 void setPercentAlpha(Clip* clip, const Value& percent) {
     const double alpha = percent.number() / 100;

@@ -14,6 +14,8 @@ void takeClip(const Task& taker, Clip* clip, Task* reportTo);
 // A clip that stands still never reports anything.
 bool canWaitFor(const Task& task, const Clip* clip);
 
+void setRunning(Clip* clip, bool runs);  // by itself, and marked so
+void mirror(Clip* clip, bool mirrored);
 void flip(Clip* clip, std::string_view sign);  // POSITIVE is unmirrored, anything else mirrored
 void setPercentAlpha(Clip* clip, const Value& percent);
 // From AlphaFrom to AlphaTo, a step a frame. False: there is no way to go, and the clip is at its end.

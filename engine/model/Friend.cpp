@@ -104,6 +104,7 @@ int Friend::ResolveParents() {
 }
 
 Task* Friend::FindTask(std::string_view name) const {
+    if (name.empty()) return nullptr;
     const auto found =
         std::find_if(Tasks.begin(), Tasks.end(), [name](const Task* task) { return task->ID == name; });
     return found == Tasks.end() ? nullptr : *found;

@@ -1,23 +1,19 @@
 #pragma once
 
-#include "engine/core/Engine.h"
-#include "engine/ui/Inventario.h"
+#include <string>
 
-// A task and a character keep the same locks, under the same names. Here they come into force.
-template <class Owner>
-void applyLocks(const Owner& own) {
-    Engine::WalkBlocked = own.WalkBlocked;
-    Engine::MenuSceneBlocked = own.MenuSceneBlocked;
-    Engine::EnabledMenuItems = own.EnabledMenuItems;
-    Engine::DisabledMenuItems = own.DisabledMenuItems;
-    Engine::InventoryBlocked = own.InventoryBlocked;
-    Engine::DraggableItems = own.EnabledInventoryItems;
-    Engine::NotDraggableItems = own.DisabledInventoryItems;
-    Engine::SceneDragBlocked = own.SceneDragBlocked;
-    Engine::EnabledSceneDragItems = own.EnabledSceneDragItems;
-    Engine::DisabledSceneDragItems = own.DisabledSceneDragItems;
-    Engine::InventoryDragBlocked = own.InventoryDragBlocked;
-    Engine::EnabledInventoryDragItems = own.EnabledInventoryDragItems;
-    Engine::DisabledInventoryDragItems = own.DisabledInventoryDragItems;
-    if (Engine::InventoryBlocked) Inventario::checkDraggedAllowed();
-}
+// What the player may not do. Lists are item names joined by ";". A task holds the locks that it gives, and a
+// character those that apply while the player controls him; the engine has the ones in force.
+struct InputLocks {
+    void applyLocks() const;
+
+    bool WalkBlocked = false, MenuSceneBlocked = false, InventoryBlocked = false;
+    std::string EnabledMenuItems, DisabledMenuItems;
+    std::string EnabledInventoryItems, DisabledInventoryItems;
+    bool SceneDragBlocked = false, InventoryDragBlocked = false;
+    std::string EnabledSceneDragItems, DisabledSceneDragItems;
+    std::string EnabledInventoryDragItems, DisabledInventoryDragItems;
+};
+
+void lockInput(bool on);  // everything at once, as friends do while they run
+bool sceneIsLocked();     // neither clicks nor captions

@@ -8,10 +8,6 @@
 
 namespace {
 
-void show(Clip* part, bool shown) {
-    if (part && part->visible() != shown) part->setVisible(shown);
-}
-
 // The clips that show the item now: two at most, null where there is none.
 struct Bodies {
     Clip* first = nullptr;
@@ -49,7 +45,7 @@ void Item::ApplyDisfraces() {
     const Bodies bodies = bodiesOf(*this);
     for (const auto& part : Disfraces) {
         const bool shown = part->CheckConditions(nullptr);
-        show(descendantOf(bodies.first, part->MoviePath), shown);
-        show(descendantOf(bodies.second, part->MoviePath), shown);
+        part->showIn(bodies.first, shown);
+        part->showIn(bodies.second, shown);
     }
 }

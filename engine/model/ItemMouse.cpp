@@ -3,6 +3,7 @@
 #include "engine/core/Engine.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Friend.h"
+#include "engine/model/InputLocks.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
 #include "engine/ui/Inventario.h"
@@ -21,8 +22,6 @@ Clip* sensitiveClip(const Item& item) {
     if (Clip* area = touchArea(item)) return area;
     return item.IsCharacter ? item.mc.get() : item.mc->find("mcGraph");
 }
-
-bool isAllLocked() { return Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::WalkBlocked; }
 
 Item* mouseItem() { return Engine::curScene ? Engine::curScene->MouseItem : nullptr; }
 
@@ -115,14 +114,14 @@ void Item::RemoveMouseListeners(bool force) {
 
 void Item::OnRollOver(stage::Event&) {
     if (IsCharacter) Engine::RolledCharacterItem = this;
-    if (Engine::curFlowFriend || Engine::DialogTask || isAllLocked()) return;
+    if (Engine::curFlowFriend || Engine::DialogTask || sceneIsLocked()) return;
     if (Friend* flow = hoverFriend(*this)) Inventario::showDragHitCaption(mouseItem(), this, flow);
 }
 
 void Item::OnRollOut(stage::Event&) {
     if (!Main::child("mcPopUp")) return;
     if (IsCharacter) Engine::RolledCharacterItem = nullptr;
-    if (Engine::DialogTask || isAllLocked()) return;
+    if (Engine::DialogTask || sceneIsLocked()) return;
     if (!Inventario::Dragging || hoverFriend(*this)) Inventario::releaseOnNothing();
 }
 

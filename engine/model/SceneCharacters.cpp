@@ -1,19 +1,14 @@
-#include <cmath>
-
 #include "app/Main.h"
+#include "engine/core/Engine.h"
 #include "engine/core/UpperCase.h"
 #include "engine/model/ClipMarks.h"
+#include "engine/model/ClipTasks.h"
 #include "engine/model/Facings.h"
-#include "engine/model/InputLocks.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
 #include "engine/walk/MovieCharacter.h"
 
 namespace {
-
-void mirror(Clip* clip, bool mirrored) {
-    clip->setScaleX(mirrored ? -std::abs(clip->scaleX()) : std::abs(clip->scaleX()));
-}
 
 // A still frame, and what it means for the character
 struct Stand {
@@ -185,5 +180,5 @@ void Scene::deactivateCharacter() {
 
 void Scene::applyCharacterLocks() {
     const MovieCharacter* own = CurCharacterItem ? CurCharacterItem->MovieCharacter : nullptr;
-    if (Engine::MouseStateCharacterMode && own) applyLocks(*own);
+    if (Engine::MouseStateCharacterMode && own) own->applyLocks();
 }

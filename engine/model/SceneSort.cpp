@@ -2,6 +2,7 @@
 
 #include "app/Main.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
@@ -16,8 +17,6 @@ void log(const std::string& text) {
     if (Engine::LogVisibilityOn) Main::Log(text);
 }
 
-bool isSeen(const Item* item) { return item->mc && item->mc->visible(); }
-
 Clip* blockOf(const Item& character) { return character.mc->find("mcBlock"); }
 
 bool isNearer(const Item* a, const Item* b) {
@@ -31,7 +30,7 @@ bool standsInFront(const Item& character, const Item& item) {
 }
 
 bool isCovered(const Item& character, const Item& item) {
-    const Clip* graph = isSeen(&item) && !item.AlwaysBackward ? item.mc->find("mcGraph") : nullptr;
+    const Clip* graph = isShown(item.mc) && !item.AlwaysBackward ? item.mc->find("mcGraph") : nullptr;
     Clip* block = blockOf(character);
     return graph && block && graph->hits(*block) &&
            !item.IsInFront(block, character.GraphRect.value_or(Rect{}), true);
@@ -43,7 +42,7 @@ class Sequence {
     Sequence(const SortRule* rule, const Numbered<Item*>& characters)
         : rule_(rule), waiting_(characters.begin(), characters.end()) {
         for (int number = 1; rule && number <= rule->Items.count(); ++number)
-            if (isSeen(rule->Items[number])) number = addItem(number);
+            if (isShown(rule->Items[number]->mc)) number = addItem(number);
         while (!waiting_.empty()) addCharacter();
     }
     const std::vector<Clip*>& clips() const { return clips_; }
@@ -121,7 +120,7 @@ void Scene::sortCharacters() {
     log("El orden de los caracteres es:");
     log(std::string(37, '-'));
     for (Item* character : SortCharacters) {
-        if (!isSeen(character)) continue;
+        if (!isShown(character->mc)) continue;
         character->UpdateGraphRect();
         VisibleSorted.add(character);
         log("Visibles SortCharacters[" + std::to_string(VisibleSorted.count()) + "].ID=" + character->ID);

@@ -2,12 +2,11 @@
 
 #include "app/Main.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
 
 namespace {
-
-bool isSeen(const ::Item* item) { return item->mc && item->mc->visible(); }
 
 const Clip* graphOf(const ::Item* item) { return item->mc ? item->mc->find("mcGraph") : nullptr; }
 
@@ -54,7 +53,8 @@ void SortRule::Process() {
     for (int i = 1; i < Items.count(); ++i) {
         for (int j = i + 1; j <= Items.count(); ++j) {
             const ::Item *front = Items[i], *back = Items[j];
-            if (!isSeen(front) || !isSeen(back) || (apart && front->SortType != back->SortType)) continue;
+            if (!isShown(front->mc) || !isShown(back->mc) || (apart && front->SortType != back->SortType))
+                continue;
             if (room->indexOf(front->mc) < room->indexOf(back->mc)) room->swapChildren(front->mc, back->mc);
         }
     }

@@ -26,7 +26,6 @@ class SortRule : public stage::Object {
     void markItems();
     void unmarkItems();
     void spreadSortType(::Item* item);  // to the undecided items that it touches, and on from those
-    void noop() {}
 
     int Index = 0;  // number in Engine::SortRules
     std::string Name;

@@ -12,11 +12,6 @@ namespace {
 
 constexpr int framesPerDelay = 15;  // a DELAY of 2 waits 30 frames
 
-template <class... Codes>
-bool isOneOf(std::string_view code, Codes... codes) {
-    return ((code == codes) || ...);
-}
-
 double numberOr0(const Value& value) {
     const double number = value.number();
     return std::isfinite(number) ? number : 0;
@@ -135,8 +130,7 @@ int Task::ResolveParentTasks() {
 
 void Task::ResolveFinishParents() {
     FinishParents.clear();
-    for (const std::string& name : FinishParentNames)
-        FinishParents.push_back(name.empty() ? nullptr : Flow->FindTask(name));
+    for (const std::string& name : FinishParentNames) FinishParents.push_back(Flow->FindTask(name));
 }
 
 // A value "*DESTINO" stands for a variable, which may have changed since the last start.

@@ -9,6 +9,7 @@
 
 #include "engine/core/Registry.h"
 #include "engine/core/Types.h"
+#include "engine/model/InputLocks.h"
 #include "engine/model/ItemOrName.h"
 #include "engine/model/TaskBranch.h"
 #include "engine/model/TaskCodes.h"
@@ -25,7 +26,7 @@ class Scene;
 //
 // Texts: an empty text is one that nobody has set. Optional numbers and switches are unset until a script or
 // the engine sets them; the comment says what unset means.
-class Task : public stage::Object {
+class Task : public stage::Object, public InputLocks {
   public:
     // Saved games hold these numbers.
     enum : int {
@@ -168,6 +169,7 @@ class Task : public stage::Object {
     bool FindMovie(bool finishOnFailure);         // MovieName into CurrentMovie
     bool FindItemTarget(bool finishOnFailure);    // ItemName into Item, CurrentMovie and mcTarget
     Clip* FindClip(std::string_view path) const;  // from the root, else in the current scene
+    void SortDepthsSoon() const;                  // at the end of the frame, if it wants that
     bool OriginBlocked(::Item* item) const;
     void ReleaseOrigin(::Item* item);
 
@@ -310,15 +312,9 @@ class Task : public stage::Object {
     int ScreenFrames = 0;
     Value ScreenParam;
 
-    // INPUT_LOCK; the lists are item names joined by ";"
+    // INPUT_LOCK, with the locks above
     std::string LockState;
-    bool WalkBlocked = false, MenuSceneBlocked = false, InventoryBlocked = false;
-    std::string EnabledMenuItems, DisabledMenuItems;
-    std::string EnabledInventoryItems, DisabledInventoryItems, DraggableItems;
-    bool SceneDragBlocked = false;
-    std::string EnabledSceneDragItems, DisabledSceneDragItems;
-    bool InventoryDragBlocked = false;
-    std::string EnabledInventoryDragItems, DisabledInventoryDragItems;
+    std::string DraggableItems;  // joined by ";"
 
     // EVENT, DELAY and FREE_FLOW
     std::string FriendToLunch;

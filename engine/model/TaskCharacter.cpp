@@ -15,9 +15,7 @@ struct Person {
     std::vector<Item*> items;
 };
 
-Person onlyIn(const Item* item) {
-    return item && item->mc ? Person{item->mc->name(), {const_cast<Item*>(item)}} : Person{};
-}
+Person onlyIn(Item* item) { return item && item->mc ? Person{item->mc->name(), {item}} : Person{}; }
 
 Person everywhere(const std::string& name) {
     Person person{name, {}};
@@ -107,5 +105,5 @@ void Task::PerformCharacter() {
     if (SubType == ACTIVATE) activate(person);
     if (SubType == SET_SCENE) moveToScene(*this, person);
     Finish();
-    if (SortDepths) Engine::CheckVisibilityEnterFrame = true;
+    SortDepthsSoon();
 }

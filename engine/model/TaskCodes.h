@@ -7,6 +7,11 @@
 // The codes of tasks: what a task is, what it does and when. Each code is its own text, so that room scripts,
 // the log and saved games show the same word.
 
+template <class... Codes>
+bool isOneOf(std::string_view code, Codes... codes) {
+    return ((code == codes) || ...);
+}
+
 // Task types
 inline constexpr std::string_view WALK = "WALK";
 inline constexpr std::string_view TALK = "TALK";

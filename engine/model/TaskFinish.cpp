@@ -1,10 +1,12 @@
 #include <algorithm>
 
 #include "app/Main.h"
+#include "engine/core/AutoSave.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Flows.h"
 #include "engine/core/Overlays.h"
 #include "engine/model/ClipMarks.h"
+#include "engine/model/ClipTasks.h"
 #include "engine/model/Friend.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
@@ -14,11 +16,6 @@
 #include "engine/walk/MovieCharacter.h"
 
 namespace {
-
-template <class... Codes>
-bool isOneOf(std::string_view code, Codes... codes) {
-    return ((code == codes) || ...);
-}
 
 bool isPlayTask(const Task& task) { return isOneOf(task.SubType, PLAY_LABEL, GOTOANDPLAYMC); }
 
@@ -40,9 +37,7 @@ bool isLate(const Task& task) {
 }
 
 void stopClip(Clip* clip) {
-    if (!clip) return;
-    clip->stop();
-    setPlaying(clip, false);
+    if (clip) setRunning(clip, false);
 }
 
 // Whoever reports from outside the tick is the clip itself, a sound or a click. During the task's own start
@@ -79,12 +74,7 @@ void complete(Task& task) {
     logEnd(task);
     if (task.Type == XFILESTEXT) hide(Main::child("mcXFiles"));
     task.State = Task::Finished;
-    if (task.ResetTaskOnFinish.empty()) return;
     if (Task* other = task.Flow->FindTask(task.ResetTaskOnFinish)) other->State = Task::Ready;
-}
-
-void sortDepthsFor(const Task& task) {
-    if (task.SortDepths) Engine::CheckVisibilityEnterFrame = true;
 }
 
 void takeEndPosition(Task& task) {
@@ -93,14 +83,13 @@ void takeEndPosition(Task& task) {
     Item* character = task.ItemCharacter;
     Scene* scene = character ? character->Scene : Engine::curScene;
     if (scene) scene->StandCharacter(task.Position, character, true);
-    sortDepthsFor(task);
+    task.SortDepthsSoon();
 }
 
 void face(Clip* clip, std::string_view direction) {
     const Item* owner = itemOf(clip);
     const MovieCharacter* character = owner ? owner->MovieCharacter : nullptr;
-    const bool drawnSo = character && character->LateralArtFacing == direction;
-    clip->setScaleX(drawnSo ? std::abs(clip->scaleX()) : -std::abs(clip->scaleX()));
+    mirror(clip, !character || character->LateralArtFacing != direction);
 }
 
 // Whoever has walked up to somebody looks at him, and he looks back.
@@ -143,7 +132,7 @@ void endItem(Task& task) {
         Clip* shadow = clip->child("mcSombra");
         if (shadow && !childOf(clip->find("mcGraph"), "mcSombra")) shadow->setVisible(true);
     }
-    sortDepthsFor(task);
+    task.SortDepthsSoon();
     if (!clip) return;
     if (Item* owner = clip->get(mark::ItemRef).as<Item>()) owner->HideHelpers();
 }
@@ -178,7 +167,7 @@ void endTalk() {
 
 // Puts away what the task has held open.
 void cleanUp(Task& task, bool stopped) {
-    if (task.Type == ORIENTATION) sortDepthsFor(task);
+    if (task.Type == ORIENTATION) task.SortDepthsSoon();
     if (task.Type == MOVE) endMove(task);
     if (task.Type == ITEM) endItem(task);
     if (task.Type == WALK) endWalk(task, stopped);
@@ -197,7 +186,7 @@ void cleanUp(Task& task, bool stopped) {
         Engine::SceneChangeTask = nullptr;
     if (task.Type == MOVIE) {
         if (taskOf(task.AniMovieTarget) == &task) setTask(task.AniMovieTarget, nullptr);
-        sortDepthsFor(task);
+        task.SortDepthsSoon();
     }
     if (!stopped || task.Type == ITEM || task.Type == MOVIE) takeEndPosition(task);
 }
@@ -229,7 +218,7 @@ void finish(Task& task, bool stopped) {
     }
     if (isOneOf(task.Type, FLAG, SCENE)) {
         Engine::NotifyEvent(task.Type, true);
-        sortDepthsFor(task);
+        task.SortDepthsSoon();
     }
     if (task.Type == ITEM) {
         refreshItemOf(task);
@@ -285,4 +274,8 @@ void Task::OnFinishInput() {
     if (SkipFinishMouseFlags) return;
     if (UnblockMouseOnFinish) Engine::UnblockMouse();
     if (BlockMouseOnFinish) Engine::BlockMouse();
+}
+
+void Task::SortDepthsSoon() const {
+    if (SortDepths) Engine::CheckVisibilityEnterFrame = true;
 }

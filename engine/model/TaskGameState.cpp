@@ -130,7 +130,7 @@ void Task::PerformCharacterPosition() {
             own->parent()->swapChildren(own, other);
     }
     Finish();
-    if (SortDepths) Engine::CheckVisibilityEnterFrame = true;
+    SortDepthsSoon();
 }
 
 void Task::PerformDisableItem() {

@@ -76,7 +76,8 @@ void change(const Task& task, Item& item) {
 
 void Task::PerformInventory() {
     if (InventoryOp == ADD || InventoryOp == REMOVE || InventoryOp == INSERT) {
-        if (::Item* item = findItem(*this)) change(*this, *item);
+        ::Item* item = findItem(*this);
+        if (item && item->mc) change(*this, *item);
         return Finish();
     }
     if (SubType == SELECT_LAST_DRAGGED) Inventario::selectLastDragged();
@@ -93,5 +94,5 @@ void Task::PerformInventory() {
 void Task::PerformRestore() {
     const std::string family = upperCase(val.text());
     for (::Item* item : Engine::Items)
-        if (item->Used && upperCase(item->Family) == family) Inventario::addItem(item);
+        if (item->Used && !family.empty() && upperCase(item->Family) == family) Inventario::addItem(item);
 }

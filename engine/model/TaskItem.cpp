@@ -2,8 +2,8 @@
 #include <cmath>
 
 #include "app/Main.h"
-#include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Flows.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/ClipTasks.h"
 #include "engine/model/Item.h"
@@ -13,11 +13,6 @@
 #include "engine/ui/Inventario.h"
 
 namespace {
-
-template <class... Codes>
-bool isOneOf(std::string_view code, Codes... codes) {
-    return ((code == codes) || ...);
-}
 
 bool isPlayLabel(std::string_view subtype) { return isOneOf(subtype, PLAY_LABEL, GOTOANDPLAYMC); }
 bool isStopLabel(std::string_view subtype) { return isOneOf(subtype, STOP_LABEL, GOTOANDSTOPMC); }
@@ -59,7 +54,7 @@ void releaseBase(const Task& task) {
         item->ReScanBase = false;
     }
     Engine::BlockItemBase(item->Scene, item, false, true);
-    if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) Engine::ShowWalkGrid();
+    Engine::RefreshWalkGrid();
 }
 
 void setBase(Item& item, bool blocked) {
@@ -119,32 +114,17 @@ bool goToLabel(Task& task, Item& item, Clip* clip) {
     return found;
 }
 
-void refreshCostume(const Task& task, Item& item) {
-    if (item.IsCharacter)
-        Engine::NotifyEvent(task.SubType, false, item.MovieCharacter);
-    else
-        Engine::NotifyEvent(task.SubType, false, nullptr, &item);
-}
-
 // True: the task goes on until the clip reports the end of the segment.
 bool moveToLabel(Task& task, Item& item, Clip* clip) {
     const bool found = goToLabel(task, item, clip);
     if (isOneOf(task.SubType, PLAY_LABEL, STOP_LABEL)) chooseShadow(item);
-    refreshCostume(task, item);
+    refreshCostume(task.SubType, &item);
     if (!found || isStopLabel(task.SubType)) return false;
     setTask(clip, &task);
     task.AniMovieTarget = clip;
     if (!canWaitFor(task, clip)) return false;
     task.WaitTerrainUntilFinish = true;
     return true;
-}
-
-void setRunning(Clip* clip, bool runs) {
-    if (runs)
-        clip->play();
-    else
-        clip->stop();
-    setPlaying(clip, runs);
 }
 
 // Size and place

@@ -1,6 +1,7 @@
-#include "engine/model/InputLocks.h"
+#include "engine/core/Engine.h"
 #include "engine/model/Scene.h"
 #include "engine/model/Task.h"
+#include "engine/ui/Inventario.h"
 #include "engine/walk/MovieCharacter.h"
 
 // What the player may do: for everybody, or for a single character while the player controls him.
@@ -25,8 +26,7 @@ void lockOne(const Task& task, bool on) {
     }
     if (task.SubType == ALL) {
         Engine::DraggableItems.clear();
-        Engine::InventoryBlocked = Engine::MouseDisabled = Engine::MenuSceneBlocked = Engine::WalkBlocked =
-            on;
+        lockInput(on);
         checkDrag();
     }
 }
@@ -34,22 +34,6 @@ void lockOne(const Task& task, bool on) {
 void lockAll(bool on) {
     Engine::SetAllBlocks(on);
     checkDrag();
-}
-
-void giveLocks(const Task& task, MovieCharacter& to) {
-    to.WalkBlocked = task.WalkBlocked;
-    to.MenuSceneBlocked = task.MenuSceneBlocked;
-    to.InventoryBlocked = task.InventoryBlocked;
-    to.EnabledMenuItems = task.EnabledMenuItems;
-    to.DisabledMenuItems = task.DisabledMenuItems;
-    to.EnabledInventoryItems = task.EnabledInventoryItems;
-    to.DisabledInventoryItems = task.DisabledInventoryItems;
-    to.SceneDragBlocked = task.SceneDragBlocked;
-    to.EnabledSceneDragItems = task.EnabledSceneDragItems;
-    to.DisabledSceneDragItems = task.DisabledSceneDragItems;
-    to.InventoryDragBlocked = task.InventoryDragBlocked;
-    to.EnabledInventoryDragItems = task.EnabledInventoryDragItems;
-    to.DisabledInventoryDragItems = task.DisabledInventoryDragItems;
 }
 
 void lockCharacter(const Task& task, MovieCharacter& character) {
@@ -60,8 +44,8 @@ void lockCharacter(const Task& task, MovieCharacter& character) {
         character.setAllLocks(total);
         if (active) lockAll(total);
     } else if (task.SubType == CHARACTER_DISABLED) {
-        giveLocks(task, character);
-        if (active) applyLocks(task);
+        static_cast<InputLocks&>(character) = task;
+        if (active) task.applyLocks();
     } else {
         return;
     }
@@ -73,7 +57,7 @@ void lockCharacter(const Task& task, MovieCharacter& character) {
 void Task::PerformMouseState() {
     if (LockState == ENABLED || LockState == DISABLED) lockOne(*this, LockState == DISABLED);
     Engine::MouseStateCharacterMode = false;
-    if (SubType == DISABLED) applyLocks(*this);
+    if (SubType == DISABLED) applyLocks();
     if (SubType == DISABLED_TOTAL) lockAll(true);
     if (SubType == ENABLED) lockAll(false);
     const std::string name = Engine::ExpandText(CharacterMovieName, this).text();

@@ -2,7 +2,6 @@
 #include <cmath>
 
 #include "app/Main.h"
-#include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Flows.h"
 #include "engine/model/ClipMarks.h"
@@ -53,7 +52,7 @@ void releaseBase(Task& task, Item* item) {
     if (task.RefreshTerrainState == 1) task.pRefreshTerrain = !isHero(*item);
     if (task.RefreshTerrain()) {
         Engine::BlockItemBase(item->Scene, item, false, true);
-        if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) Engine::ShowWalkGrid();
+        Engine::RefreshWalkGrid();
     }
     item->ReScanBase = true;
 }

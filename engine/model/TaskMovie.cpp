@@ -31,20 +31,16 @@ void changeLook(const Task& task, Clip* clip) {
 }
 
 // Plays on through all its segments, or stands still; in both cases it reports to nobody.
-void setRunning(const Task& task, Clip* clip, bool runs) {
+void leaveRunning(const Task& task, Clip* clip, bool runs) {
     takeClip(task, clip, Engine::GlobalTask);
-    if (runs)
-        clip->play();
-    else
-        clip->stop();
-    setPlaying(clip, runs);
+    setRunning(clip, runs);
 }
 
 void stopAt(const Task& task, Clip* clip, const std::string& label) {
     if (!clip->hasLabel(label))
         return Main::Log("MOVIE GOTOANDSTOP El movie:" + clip->name() +
                          " no tiene definido el label: " + task.Label);
-    setRunning(task, clip, false);
+    leaveRunning(task, clip, false);
     (void)clip->gotoAndStop(label);
 }
 
@@ -64,8 +60,7 @@ bool playFrom(Task& task, Clip* clip, const std::string& label) {
     else
         (void)clip->gotoAndPlay(label);
     if (task.State == before) return canWaitFor(task, clip);
-    clip->stop();  // the label's first frame was also its last
-    setPlaying(clip, false);
+    setRunning(clip, false);  // the label's first frame was also its last
     return true;
 }
 
@@ -92,7 +87,7 @@ void Task::PerformMovie() {
     } else if (SubType == STOP_LABEL) {
         stopAt(*this, clip, label);
     } else if (SubType == PLAY || SubType == STOP) {
-        setRunning(*this, clip, SubType == PLAY);
+        leaveRunning(*this, clip, SubType == PLAY);
     } else {
         changeLook(*this, clip);
     }

@@ -71,7 +71,7 @@ void Task::PerformOrientation() {
     }
     item->Scene->StandCharacter(Position, item, true);
     if (RefreshTerrain()) blockBaseAgain(item);
-    if (SortDepths) Engine::CheckVisibilityEnterFrame = true;
+    SortDepthsSoon();
     ApplyExpression({}, false, item);
     Finish();
 }
@@ -109,7 +109,7 @@ void Task::PerformAlign() {
     if (from && to && (SubType == "X" || SubType == XY)) to->setX(from->x());
     if (from && to && (SubType == "Y" || SubType == XY)) to->setY(from->y());
     Finish();
-    if (SortDepths) Engine::CheckVisibilityEnterFrame = true;
+    SortDepthsSoon();
     const ::Item* moved = itemOf(to);
     if (!ProcessProximity && moved) ProcessProximity = moved->IsCharacter;
     if (to && ProcessProximity.value_or(false)) Engine::ProcessProximity(to, true);

@@ -23,10 +23,6 @@ bool step(double& value, double delta, double target) {
     return true;
 }
 
-void sortDepthsFor(const Task& task) {
-    if (task.SortDepths) Engine::CheckVisibilityEnterFrame = true;
-}
-
 // A character as a reader counts them. Texts are UTF-8.
 std::string_view letterAt(std::string_view text, int position) {
     const auto startsLetter = [&](size_t at) { return (uint8_t(text[at]) & 0xC0) != 0x80; };
@@ -68,7 +64,7 @@ void Task::StepMove() {
     MovingClip->setPosition(CurrentX, CurrentY);
     if (ProcessProximity.value_or(false)) Engine::ProcessProximity(MovingClip, true);
     if (::Item* item = itemOf(MovingClip)) item->UpdateGraphRect();
-    sortDepthsFor(*this);
+    SortDepthsSoon();
     if (!thereX || !thereY) return;
     setMoving(MovingClip, false);
     Finish();
@@ -81,7 +77,7 @@ void Task::StepResize() {
     MovingClip->setWidth(CurrentX);
     MovingClip->setHeight(CurrentY);
     if (thereX && thereY) Finish();
-    sortDepthsFor(*this);
+    SortDepthsSoon();
 }
 
 void Task::StepAlpha() {
@@ -96,7 +92,7 @@ void Task::StepAlpha() {
 void Task::StepPlay() {
     if (!CurrentMovie) return;
     if (SyncShadow) Engine::SyncSubMovieFrame(CurrentMovie->child("mcSombra"), CurrentMovie->find("mcGraph"));
-    sortDepthsFor(*this);
+    SortDepthsSoon();
     if (::Item* item = itemOf(CurrentMovie)) item->UpdateGraphRect();
     if (::Item* item = itemOf(mcTarget)) refreshCostume(PLAY_LABEL, item);
 }
@@ -141,7 +137,7 @@ void Task::PerformSortRule() {
         if (SubType == STATE && val.text() == DISABLED) rule->Enabled = false;
         if (enable || SubType == PROCESS) rule->Process();
     }
-    sortDepthsFor(*this);
+    SortDepthsSoon();
     Finish();
 }
 

@@ -188,7 +188,7 @@ void Task::ChangeScene() {
     if (const Clip* entry = entryClip(*this)) placeAt(entry, *to);
     pose(*this, *to);
     if (!stays && StartScene) to->Start(PlayAmbient);
-    if (SortDepths) Engine::CheckVisibilityEnterFrame = true;
+    SortDepthsSoon();
     if (stays)
         Finish();
     else if (!Fade || !Engine::SceneTransitions || Main::FastTesting)

@@ -143,9 +143,7 @@ void Task::Start(bool poll) {
     perform(*this, poll);
 
     if (State == Ready) State = Running;
-    if (Flow->LockInput && ReleaseFlowLocks)
-        Engine::MouseDisabled = Engine::MenuSceneBlocked = Engine::InventoryBlocked = Engine::WalkBlocked =
-            false;
+    if (Flow->LockInput && ReleaseFlowLocks) lockInput(false);
     if (SkipStartMouseFlags) return;
     if (UnblockMouseOnStart) Engine::UnblockMouse();
     if (BlockMouseOnStart) Engine::BlockMouse();

@@ -2,7 +2,6 @@
 #include <optional>
 
 #include "app/Main.h"
-#include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Flows.h"
 #include "engine/model/ClipMarks.h"
@@ -196,7 +195,7 @@ void requestPath(Task& task, MovieCharacter& walker, Point target, const Clip* c
     if (task.OriginBlocked(task.Item)) Main::Log("El origen está bloqueado");  // he may still step out of it
     walker.WalkTask = &task;
     const bool done = Engine::ProcessTerrainClick(target.x, target.y, &walker);
-    if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) Engine::ShowWalkGrid();
+    Engine::RefreshWalkGrid();
     if (!done && task.SubType != MOUSE) logFailure(task, clip);
 }
 

@@ -144,7 +144,7 @@ void Task::PerformWatch() {
         ApplyExpression({}, false, watcher);
     }
     Finish();
-    if (SortDepths) Engine::CheckVisibilityEnterFrame = true;
+    SortDepthsSoon();
 }
 
 void Task::PerformChangeOwner() {

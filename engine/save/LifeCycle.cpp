@@ -1,4 +1,5 @@
 #include "app/Main.h"
+#include "engine/core/AutoSave.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Overlays.h"
 #include "engine/save/Storage.h"
@@ -19,8 +20,6 @@ bool gameRuns() {
     return !Engine::GameOver && !Engine::ContinueGame && Engine::GameState != Engine::STATE_LOADING &&
            !isShown(Main::child("mcComenzar"));
 }
-
-bool savesByItself() { return Engine::AutoSave && Engine::LocalStorageEnabled && Engine::AutoSaveAllowed; }
 
 // At once, for there may be no further frame. A game that goes on is as it was.
 bool saveNow() {
@@ -48,10 +47,8 @@ void EngineStorage::OnAppDeactivate(stage::Event&) {
     Main::Log("Main.Engin_.AppDeactivate=" + Value(Engine::AppDeactivate).text());
     const Clip* menu = Main::child("mcExit");
     if (!menu) return;
-    if (!menu->visible()) {
-        Engine::AppDeactivate = true;
-        Engine::HandleBackPressed();
-    }
+    Engine::AppDeactivate = true;  // an open menu may be that of a save, after which play would go on
+    if (!menu->visible()) Engine::HandleBackPressed();
     Main::Log("--------Se desactiva la aplicacion!!!!!!!!!!!!!!!!", true);
     SaveLog();
 }

@@ -1,5 +1,6 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Overlays.h"
+#include "engine/model/InputLocks.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
 #include "engine/ui/Inventario.h"
@@ -46,7 +47,7 @@ Item* topmostItem() {
 
 void EngineInterface::RefreshCaption(bool skip, bool force) {
     if (skip || Engine::curFlowFriend || !Main::_stage) return;
-    if (Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::WalkBlocked) return;
+    if (sceneIsLocked()) return;
     const int box = pointedBox();
     if (box >= 0) {
         if (!Inventario::Dragging || force) Inventario::showBoxCaption(box);

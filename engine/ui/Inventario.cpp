@@ -207,7 +207,7 @@ void Inventario::showBoxCaption(int box) {
 }
 
 void Inventario::refreshBoxCaptions() {
-    if (Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::WalkBlocked) return;
+    if (sceneIsLocked()) return;
     if (Dragging) return showBoxCaption(BoxDragged);
     for (size_t i = 0; i < Boxes.size(); ++i)
         if (Boxes[i].mc->visible() && Boxes[i].ShowBox->hitsShape(Main::_stage->pointer()))

@@ -185,8 +185,6 @@ bool isRounded(std::string_view kind, const Task* task, const Clip* anchor) {
     return kind == TALK || (anchor->name() == "mcGraph" && kind != ITEM_LABEL);
 }
 
-bool allLocked() { return Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::WalkBlocked; }
-
 }  // namespace
 
 bool EngineInterface::ShowPopUp(std::string_view text, Clip* anchor, std::string_view kind,
@@ -202,7 +200,7 @@ bool EngineInterface::ShowPopUp(std::string_view text, Clip* anchor, std::string
         return true;
     }
     if (popUp.source == PANEL && kind != PANEL) return false;
-    if (kind == ITEM_LABEL && allLocked()) return true;
+    if (kind == ITEM_LABEL && sceneIsLocked()) return true;
     if (kind == PANEL) HidePopUp(SHOWPOPUP);
 
     const Speaker speaker = speakerOf(anchor);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Engine.h"
 #include "engine/core/UpperCase.h"
+#include "engine/model/ClipMarks.h"
 #include "engine/model/ConditionCodes.h"
 #include "engine/model/Facings.h"
 
@@ -38,4 +39,9 @@ bool CostumePart::CheckConditions(const Clip* clip) const {
     for (const Test& test : Branches)
         if (!holds(test, clip)) return false;
     return true;
+}
+
+void CostumePart::showIn(Clip* wearer, bool shown) const {
+    Clip* part = descendantOf(wearer, MoviePath);
+    if (part && part->visible() != shown) part->setVisible(shown);
 }

@@ -13,6 +13,7 @@ class CostumePart {
     CostumePart(std::string_view moviePath, std::string_view condition);
     void parseCondition();
     bool CheckConditions(const Clip* clip) const;
+    void showIn(Clip* wearer, bool shown) const;  // if he has it
 
     struct Test {
         std::string test, argument;

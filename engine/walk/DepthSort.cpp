@@ -2,6 +2,7 @@
 
 #include "app/Main.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Overlays.h"
 #include "engine/model/ClipMarks.h"
 #include "engine/model/Item.h"
 #include "engine/model/Scene.h"
@@ -12,8 +13,6 @@
 // is depth: later ones are nearer.
 
 namespace {
-
-bool isSeen(const Item* item) { return item->mc && item->mc->visible(); }
 
 // The character whose turn it is, by the block under his feet
 struct Feet {
@@ -55,7 +54,7 @@ void decide(Item& item, const Feet& feet, bool forced) {
 void resetDecisions(const Clip& character) {
     for (Item* item : Engine::curScene->ProcessItems) {
         item->SortType = DEFAULT;
-        item->SortValidated = !isSeen(item) || item->mc->name() == character.name();
+        item->SortValidated = !isShown(item->mc) || item->mc->name() == character.name();
     }
 }
 
@@ -119,7 +118,8 @@ size_t findBucket(const SortRule& rule, const Item& character) {
 // Last item first, so that the rule's order holds
 void raiseItems(const SortRule& rule, bool Item::*which) {
     for (int number = rule.Items.count(); number >= 1; --number)
-        if (isSeen(rule.Items[number]) && rule.Items[number]->*which) rule.Items[number]->mc->bringToTop();
+        if (isShown(rule.Items[number]->mc) && rule.Items[number]->*which)
+            rule.Items[number]->mc->bringToTop();
 }
 
 void sortByRule(SortRule& rule) {
@@ -199,7 +199,7 @@ void EngineWalk::SortDepthsBySortRules() {
     const Scene& scene = *Engine::curScene;
     for (SortRule* rule : scene.SortRules) rule->Reset();
     for (Item* character : scene.SortCharacters) {
-        if (!isSeen(character)) continue;
+        if (!isShown(character->mc)) continue;
         character->UpdateGraphRect();
         for (SortRule* rule : scene.SortRules)
             rule->Buckets[findBucket(*rule, *character)].addItem(character);

@@ -44,6 +44,7 @@ class EngineWalk {
 
     // Developer tools
     static void ShowWalkGrid(bool force = false);
+    static void RefreshWalkGrid();  // where the debug view follows each change
     static void HideWalkGrid();
     static void ExportTerrainMap(int sceneNumber);
     static void SaveCacheItemBase(int sceneNumber);

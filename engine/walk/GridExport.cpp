@@ -1,5 +1,4 @@
 #include "app/Main.h"
-#include "engine/core/DebugView.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Overlays.h"
 #include "engine/model/ClipMarks.h"
@@ -36,7 +35,7 @@ void EngineWalk::SaveCacheItemBase(int sceneNumber) {
     Main::Log("Terminoooooo de grabar los terrenos de cache!!!!");
     Engine::ItemBaseExportState = 2;
     hide(Engine::LoadingBarMovie);
-    if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) ShowWalkGrid();
+    RefreshWalkGrid();
     Engine::StartGameAfterLoading();
 }
 

@@ -64,6 +64,10 @@ void EngineWalk::ShowWalkGrid(bool force) {
     drawWays(pen, *scene);
 }
 
+void EngineWalk::RefreshWalkGrid() {
+    if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) ShowWalkGrid();
+}
+
 void EngineWalk::HideWalkGrid() {
     Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
     if (!room) return;

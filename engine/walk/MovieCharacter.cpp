@@ -15,10 +15,6 @@
 
 namespace {
 
-void show(Clip* part, bool shown) {
-    if (part && part->visible() != shown) part->setVisible(shown);
-}
-
 bool isHero(std::string_view clipName) {
     const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
     return hero && hero->name() == clipName;
@@ -45,11 +41,8 @@ MovieCharacter::MovieCharacter(std::string_view movieName, Scene* scene) : Movie
 }
 
 void MovieCharacter::setAllLocks(bool value) {
+    static_cast<InputLocks&>(*this) = {};
     WalkBlocked = MenuSceneBlocked = InventoryBlocked = SceneDragBlocked = InventoryDragBlocked = value;
-    for (std::string* list : {&EnabledMenuItems, &DisabledMenuItems, &EnabledInventoryItems,
-                              &DisabledInventoryItems, &EnabledSceneDragItems, &DisabledSceneDragItems,
-                              &EnabledInventoryDragItems, &DisabledInventoryDragItems})
-        list->clear();
 }
 
 void MovieCharacter::splitPath() {
@@ -80,11 +73,9 @@ void MovieCharacter::ApplyDisfraces() {
     const Scene* previous = item->IsCharacter ? Engine::PrevScene : nullptr;
     Clip* copy = previous ? childOf(previous->Movie, CurMovie->name()) : nullptr;
     for (const auto& part : Disfraces) {
-        Clip* shown = descendantOf(CurMovie, part->MoviePath);
-        if (!shown) continue;
-        const bool holds = part->CheckConditions(CurMovie);
-        show(shown, holds);
-        show(descendantOf(copy, part->MoviePath), holds);
+        const bool shown = part->CheckConditions(CurMovie);
+        part->showIn(CurMovie, shown);
+        part->showIn(copy, shown);
     }
 }
 

@@ -7,6 +7,7 @@
 
 #include "engine/core/Registry.h"
 #include "engine/core/Types.h"
+#include "engine/model/InputLocks.h"
 #include "engine/walk/CostumePart.h"
 
 class Item;
@@ -15,7 +16,7 @@ class Task;
 
 // Somebody who walks from scene to scene. One record for all his clips, which share one name; each scene has
 // an item for him, and CurItem is the one where he is.
-class MovieCharacter : public stage::Object {
+class MovieCharacter : public stage::Object, public InputLocks {
   public:
     MovieCharacter(std::string_view movieName, Scene* scene);  // counts among the scene's characters
 
@@ -62,11 +63,4 @@ class MovieCharacter : public stage::Object {
     std::string curWalkMode;          // "Front", "Back", "Lateral"
     std::string LastWalkMode;         // the same in capitals, kept for standing
     int VWalkCounter = 0, HWalkCounter = 0;
-
-    // The player's locks while he is controlled; lists are item names joined by ";"
-    bool WalkBlocked = false, MenuSceneBlocked = false, InventoryBlocked = false;
-    std::string EnabledMenuItems, DisabledMenuItems, EnabledInventoryItems, DisabledInventoryItems;
-    bool SceneDragBlocked = false, InventoryDragBlocked = false;
-    std::string EnabledSceneDragItems, DisabledSceneDragItems;
-    std::string EnabledInventoryDragItems, DisabledInventoryDragItems;
 };

@@ -40,6 +40,11 @@ TEST_F(EventPass, OffMeansOffEvenBeforeTheFirstLook) {
     Engine::AddFlag("DESACTIVA_UNO");
     play.frames(3);
     EXPECT_EQ(Engine::curFlowFriend, nullptr);
+
+    Task* alwaysOff = event("DOS");
+    alwaysOff->EnableAction.clear();
+    Engine::AddFlag("");
+    EXPECT_FALSE(alwaysOff->HasEnableAction);
 }
 
 TEST_F(EventPass, OneFiresAFrameAndNoneWhileAFriendIsQueued) {

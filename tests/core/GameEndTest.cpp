@@ -4,7 +4,7 @@
 
 TEST(GameEnd, ComesOnlyWhereItCanBeShown) {
     SmallGame game;
-    game.main().label("Fin", 1);
+    game.main().label("Fin", 1).child("Empty", "mcSkipIntroText");
     game.load();
     Engine::EndLabel = "Nada";
     Engine::FinishGame();
@@ -16,6 +16,8 @@ TEST(GameEnd, ComesOnlyWhereItCanBeShown) {
     Engine::EndLabel = "Fin";
     Engine::FinishGame();
     EXPECT_TRUE(Engine::GameOver);
+    EXPECT_FALSE(game.root->child("mcSkipIntroText")->visible());
+    EXPECT_EQ(game.root->child("mcMain")->alpha(), 1);
     EXPECT_TRUE(Engine::WalkBlocked);
     EXPECT_FALSE(Inventario::Visible);
     game.frames(3);
