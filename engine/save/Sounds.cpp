@@ -14,7 +14,9 @@ stage::Ref<stage::Channel> EngineStorage::PlaySound(std::string_view name, int l
     return Main::_stage->playSound(name, start, loops, effect && !Engine::SoundEffectsEnabled ? 0 : 1);
 }
 
-// The marks of wanted music stay: it comes back after a pause or with a saved game.
+// For good: no music is wanted any more. Pauses and saved games, which bring it back, silence the stage
+// alone.
 void EngineStorage::StopAllSounds() {
     if (Main::_stage) Main::_stage->stopSounds();
+    Engine::PlayingSceneMusic = Engine::MenuMusicOn = false;
 }

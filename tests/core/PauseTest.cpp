@@ -103,15 +103,46 @@ TEST_F(Pause, MusicAndSoundsPlayOn) {
     EXPECT_EQ(task->State, Task::Finished);
 }
 
+TEST_F(Pause, MusicThatTheRoomHasStoppedStaysSilent) {
+    game.frames(1);
+    ASSERT_TRUE(Engine::SceneMusicChannel);
+    run(SYSTEM, STOPALLSOUNDS, "", [](Task&) {});
+    pause();
+    press(back);
+    game.frames(2);
+    EXPECT_FALSE(Engine::SceneMusicChannel && Engine::SceneMusicChannel->playing());
+}
+
 TEST_F(Pause, APlayerWhoLeavesFindsTheGamePausedAndSaved) {
     HeadlessHost host;
     Main::host = &host;
     Engine::LocalStorageEnabled = true;
-    Engine::AppDeactivate = true;  // as the host's event does
+    game.stage->tell(stage::EventType::Deactivate);
     game.frames(5);
     EXPECT_EQ(Engine::GameState, Engine::STATE_PAUSED);
     EXPECT_TRUE(menu->takesMouse());
     EXPECT_EQ(Engine::NewVersionSaved, Engine::NewVersion);
+
+    press(back);
+    game.frames(10);
+    pause();
+    ASSERT_LT(Engine::NewVersionSaved, Engine::NewVersion);
+    game.stage->tell(stage::EventType::Deactivate);
+    game.frames(1);
+    EXPECT_EQ(Engine::NewVersionSaved, Engine::NewVersion) << "also when he has paused it himself";
+}
+
+TEST_F(Pause, APlayerWhoLeavesDuringAnAutosaveFindsTheGamePaused) {
+    HeadlessHost host;
+    Main::host = &host;
+    Engine::LocalStorageEnabled = true;
+    Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
+    game.frames(5);
+    ASSERT_TRUE(Engine::SavingGame);
+    game.stage->tell(stage::EventType::Deactivate);
+    game.frames(12);
+    EXPECT_EQ(Engine::GameState, Engine::STATE_PAUSED);
+    EXPECT_TRUE(menu->takesMouse());
 }
 
 TEST_F(Pause, AnAutosaveNeedsNoHelpFromThePlayer) {
@@ -187,13 +218,17 @@ TEST_F(Pause, EscapeQuitsADialogueOrElseOpensTheMenu) {
     EXPECT_FALSE(Engine::BackPressed);
 }
 
-TEST(PauseWhileLoading, HoldsTheLoader) {
-    SmallGame game;
-    game.begin();
+void letMenuOpen(const SmallGame& game) {
     game.menu()->set("openMenu", stage::Function([&game](const stage::List&) {
                          game.menu()->setVisible(true);
                          return Value();
                      }));
+}
+
+TEST(PauseWhileLoading, HoldsTheLoader) {
+    SmallGame game;
+    game.begin();
+    letMenuOpen(game);
     game.stage->setFrameRate(250);
     game.frames(3);
     Engine::HandleBackPressed();
@@ -206,4 +241,21 @@ TEST(PauseWhileLoading, HoldsTheLoader) {
     game.frames(3);
     EXPECT_GT(Engine::LoadStep, step);
     EXPECT_EQ(game.stage->frameRate(), 250);
+}
+
+TEST(PauseWhileLoading, ARequestThatMeetsTheSavedGamePausesItOnceItIsThere) {
+    SmallGame game;
+    HeadlessHost host;
+    Main::host = &host;
+    Engine::ContinueGame = true;
+    game.begin();
+    letMenuOpen(game);
+    while (Engine::GameState == Engine::STATE_LOADING) game.frames(1);  // until it has been read
+    Engine::HandleBackPressed();
+    game.frames(10);
+    EXPECT_EQ(Engine::GameState, Engine::STATE_PAUSED);
+    EXPECT_TRUE(game.menu()->takesMouse());
+    Engine::HandleBackPressed();
+    game.frames(1);
+    EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING) << "the menu still answers";
 }
