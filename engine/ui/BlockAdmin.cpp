@@ -195,11 +195,6 @@ int BlockAdmin::blockIndex(std::string_view name) const {
     return block ? block->Index : 0;
 }
 
-bool BlockAdmin::AdjustPanelPosition() {
-    if (!adjustPanelPosition) adjustPanelPosition = Main::dialogOptionDefault;
-    return *adjustPanelPosition;
-}
-
 void BlockAdmin::showWindow(bool shown) {
     if (DialogWindow) DialogWindow->setVisible(shown);
     DialogWindowVisible = shown;

@@ -25,8 +25,6 @@ class BlockAdmin : public stage::Object {
     void endDialog();  // when it has come to its end; QuitDialog breaks it off
     void QuitDialog();
     void showWindow(bool shown);
-    bool AdjustPanelPosition();  // until set, Main::dialogOptionDefault
-    void setAdjustPanelPosition(bool on) { adjustPanelPosition = on; }
 
     ClipRef DialogWindow;
     Numbered<ClipRef> OptionClips, OptionButtons;
@@ -43,9 +41,8 @@ class BlockAdmin : public stage::Object {
     int prevBlock = 0;
     int OptionFrame1 = 1, OptionFrame2 = 2;
     std::string State = "D";
+    std::optional<bool> AdjustPanelPosition;  // of bubbles that have no setting; unset: as Main says
 
   private:
     void finishLine(Task& task);
-
-    std::optional<bool> adjustPanelPosition;
 };

@@ -70,7 +70,8 @@ bool avoidsSpeaker(std::string_view kind, const Task* task, const Item* speaker)
         ask(currentLine());
         ask(Engine::DialogTask);
         ask(speaker);
-        if (!choice && Engine::DialogAdmin) choice = Engine::DialogAdmin->AdjustPanelPosition();
+        ask(Engine::DialogAdmin.get());
+        return choice.value_or(Main::dialogOptionDefault);
     } else if (kind == PANEL) {
         ask(task);
         ask(speaker);

@@ -10,5 +10,4 @@ inline constexpr std::string_view HOVER = "HOVER";
 inline constexpr std::string_view SHOWPOPUP = "SHOWPOPUP";
 inline constexpr std::string_view REFRESH_CAPTION = "REFRESH_CAPTION";
 inline constexpr std::string_view ROLLOUT_BOX = "ROLLOUT_BOX";
-inline constexpr std::string_view MOUSEDOWN_BOX = "MOUSEDOWN_BOX";
 inline constexpr std::string_view PRESS_BOX = "PRESS_BOX";
