@@ -5,18 +5,12 @@
 class FlowEnd : public ::testing::Test {
   protected:
     FlowEnd() { play.begin(); }
-    Friend* lasting(std::string_view name) {
-        Friend* flow = play.flow(name);
-        flow->AddTask("A", NOP, "", "", START)->WaitFramesAtEnd = 99;
-        flow->ResolveParents();
-        return flow;
-    }
     OneRoom play;
 };
 
 TEST_F(FlowEnd, WhatIsQueuedStartsOnlyWhenAllElseHasStopped) {
-    Friend* free = lasting("FREE");
-    Engine::InitTasks(lasting("MAIN"));
+    Friend* free = play.lasting("FREE");
+    Engine::InitTasks(play.lasting("MAIN"));
     Engine::InitTasks(free, {}, nullptr, true);
     Friend* danger = play.flow("DANGER");
     danger->AddTask("A", FREE_FLOW, START, "", START)->FriendToLunch = "FREE";
@@ -29,8 +23,8 @@ TEST_F(FlowEnd, WhatIsQueuedStartsOnlyWhenAllElseHasStopped) {
 }
 
 TEST_F(FlowEnd, StoppingAFreeFriendLeavesTheOthersAlone) {
-    Friend* main = lasting("MAIN");
-    Friend* free = lasting("FREE");
+    Friend* main = play.lasting("MAIN");
+    Friend* free = play.lasting("FREE");
     Friend* twin = play.door->AddFriend("FREE");
     twin->AddTask("A", NOP, "", "", START)->WaitFramesAtEnd = 99;
     Engine::InitTasks(main);
@@ -43,9 +37,9 @@ TEST_F(FlowEnd, StoppingAFreeFriendLeavesTheOthersAlone) {
 }
 
 TEST_F(FlowEnd, AFriendThatDoesNotRunTakesNothingFromTheOneThatDoes) {
-    Friend* main = lasting("MAIN");
+    Friend* main = play.lasting("MAIN");
     Engine::InitTasks(main);
-    Engine::FinishFriend(lasting("IDLE"));
+    Engine::FinishFriend(play.lasting("IDLE"));
     EXPECT_EQ(Engine::curFlowFriend, main);
     EXPECT_TRUE(Engine::MouseBlocked);
 }

@@ -5,19 +5,12 @@
 class FlowStart : public ::testing::Test {
   protected:
     FlowStart() { play.begin(); }
-    // A friend that lasts
-    Friend* lasting(std::string_view name) {
-        Friend* flow = play.flow(name);
-        flow->AddTask("A", NOP, "", "", START)->WaitFramesAtEnd = 99;
-        flow->ResolveParents();
-        return flow;
-    }
     OneRoom play;
 };
 
 TEST_F(FlowStart, OneMainFriendRunsAtATimeAndFreeFriendsBesideIt) {
-    Friend* main = lasting("MAIN");
-    Friend* other = lasting("OTHER");
+    Friend* main = play.lasting("MAIN");
+    Friend* other = play.lasting("OTHER");
     Engine::InitTasks(main);
     Engine::InitTasks(other);
     EXPECT_EQ(Engine::curFlowFriend, main);
@@ -30,7 +23,7 @@ TEST_F(FlowStart, OneMainFriendRunsAtATimeAndFreeFriendsBesideIt) {
 }
 
 TEST_F(FlowStart, AFriendThatRunsIsNotStartedAgain) {
-    Friend* flow = lasting("FREE");
+    Friend* flow = play.lasting("FREE");
     Engine::InitTasks(flow, {}, nullptr, true);
     play.frames(5);
     Engine::InitTasks(flow, {}, nullptr, true);
@@ -41,7 +34,7 @@ TEST_F(FlowStart, AFriendThatRunsIsNotStartedAgain) {
 }
 
 TEST_F(FlowStart, AFriendWithoutStartIsRefusedAndStopsNobody) {
-    Friend* main = lasting("MAIN");
+    Friend* main = play.lasting("MAIN");
     Engine::InitTasks(main);
     Engine::InitTasks(play.flow("EMPTY"), {}, nullptr, true);
     EXPECT_EQ(Engine::curFlowFriend, main);
@@ -71,7 +64,7 @@ TEST_F(FlowStart, StartInvIsForTargetsThatAreHeld) {
 }
 
 TEST_F(FlowStart, ALockingFriendHoldsAllInputUntilItEnds) {
-    Friend* flow = lasting("CINE");
+    Friend* flow = play.lasting("CINE");
     flow->LockInput = true;
     Engine::InitTasks(flow);
     EXPECT_TRUE(Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::InventoryBlocked &&
@@ -91,7 +84,7 @@ TEST_F(FlowStart, UnderARestrictionOtherItemsRunItsOwnFriend) {
     instead->AddTask("A", NOP, "", "", START)->WaitFramesAtEnd = 9;
     Friend* own = play.door->AddFriend("LLAVE");
     own->AddTask("A", NOP, "", "", START)->WaitFramesAtEnd = 9;
-    Friend* other = lasting("OTHER");  // of the item DELAY_CUARTO_UNO
+    Friend* other = play.lasting("OTHER");  // of the item DELAY_CUARTO_UNO
 
     const auto starts = [](Friend* flow) {
         Engine::InitTasks(flow);

@@ -58,6 +58,14 @@ class OneRoom : public World {
         return Engine::FindItem("DELAY_CUARTO_UNO")->AddFriend(name);
     }
 
+    // One that runs on for a while
+    Friend* lasting(std::string_view name) {
+        Friend* made = flow(name);
+        made->AddTask("A", NOP, "", "", START)->WaitFramesAtEnd = 99;
+        made->ResolveParents();
+        return made;
+    }
+
     void run(Friend* flow) {
         flow->ResolveParents();
         Engine::InitTasks(flow);
