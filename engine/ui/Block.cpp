@@ -8,14 +8,6 @@ namespace {
 
 constexpr int spentOption = 5;  // the frame of a choice that can't be taken again
 
-// What is too long for its line is written smaller.
-void fitText(Clip& field) {
-    const double room = field.textStyle().width, needed = field.textWidth();
-    const double size = needed > room ? room / needed : 1;
-    field.setScaleX(size);
-    field.setScaleY(size);
-}
-
 void showOption(int place, int index, const DialogOption& option) {
     BlockAdmin& runner = *Engine::DialogAdmin;
     Clip *clip = runner.OptionClips.at(place), *button = runner.OptionButtons.at(place);
@@ -24,10 +16,7 @@ void showOption(int place, int index, const DialogOption& option) {
     show(button);
     const bool spent = option.OnlyOnce && option.Used;
     clip->gotoAndStop(spent ? spentOption : 1);
-    if (Clip* text = clip->child("txtOpcion")) {
-        text->setText(std::to_string(place) + ". " + option.Text);
-        fitText(*text);
-    }
+    if (Clip* text = clip->child("txtOpcion")) text->setText(std::to_string(place) + ". " + option.Text);
     if (spent)
         Engine::RemoveOptionListeners(clip, button);
     else

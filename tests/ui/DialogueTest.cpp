@@ -90,16 +90,6 @@ TEST_F(DialogueTest, ThePlayerChoosesAmongTheChoicesThatAreShown) {
     EXPECT_EQ(play.shownText(), "");
 }
 
-TEST_F(DialogueTest, ALongChoiceStaysWithinItsLine) {
-    page->Options[2]->Text = "Una pregunta que no cabe en una sola linea";
-    talk("PREGUNTAS");
-    waitForPage();
-    const Clip *longText = window()->child("mcOption1")->child("txtOpcion"),
-               *shortText = window()->child("mcOption2")->child("txtOpcion");
-    EXPECT_NEAR(longText->textWidth() * longText->scaleX(), longText->textStyle().width, 0.01);
-    EXPECT_EQ(shortText->scaleX(), 1);
-}
-
 TEST_F(DialogueTest, AChoiceForOnceOnlyIsSpentUntilItsPlaceShowsAnother) {
     page->Options[2]->OnlyOnce = true;
     talk("PREGUNTAS");
