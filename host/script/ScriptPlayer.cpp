@@ -304,8 +304,9 @@ std::string ScriptPlayer::save(const Words&) {
     const auto after = [](std::string fault, const std::function<std::string()>& next) {
         return fault.empty() ? next() : fault;
     };
-    std::string fault = press({"mcSetupGame"});
-    fault = after(fault, [&] { return press({"mcExit.mcSave"}); });
+    std::string fault = until([]() -> Missing { return whyHalted(); });
+    for (const std::string button : {"mcSetupGame", "mcExit.mcSave"})
+        fault = after(fault, [&] { return press({button}); });
     fault = after(fault, [&] { return until([&]() -> Missing { return failed ? "" : whyHalted(); }); });
     Main::tellSaveFailed = tell;
     return failed ? "the game could not be saved" : fault;
