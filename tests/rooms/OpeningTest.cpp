@@ -26,6 +26,8 @@ constexpr const char* story[] = {
     "wait flag SALIO_CONEJO_2",
     "choose 3",
     "wait clip mcCuartoDormitorio.mcCharlieIntro.mcGraph Golpea",
+    "wait clip mcCuartoDormitorio.mcRec.mcGraph Rec",
+    "wait 51",  // the legend is queued in this very frame
     "wait scene CUARTO_LEYENDA",
     "wait scene CUARTO_INICIO",
     "choose 3",
