@@ -38,7 +38,7 @@ class Room {
     Item* arrow(std::string_view facing);
     void exit(std::string_view facing, std::string_view scene, const Entry& entry = {});
 
-    // What happens to the thing above. A thing without a flow for it remarks on drops and ignores clicks.
+    // What happens to the thing above. A thing without a flow ignores clicks and drops.
     Friend* flow(std::string_view trigger, Flow flow);
     void onClick(Flow flow = {}) { this->flow(MOUSE, flow); }
     void onDrop(std::string_view item, Flow flow) { this->flow(item, flow); }
