@@ -35,7 +35,10 @@ void Sheet::cutToStage() {
 }
 
 stage::Rect Sheet::frame() const {
-    if (!stageArea_.paths.empty()) return stageArea_.bounds;
+    if (!stageArea_.paths.empty()) {
+        const double gap = stills_.size() > 1 ? margin : 0;
+        return {0, 0, stage::Stage::width + gap, stage::Stage::height + gap};
+    }
     stage::Rect all;
     for (const Still& still : stills_)
         for (const stage::DrawItem& item : still.drawing) all = stage::unite(all, paint::reach(item, {}));
