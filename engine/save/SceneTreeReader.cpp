@@ -111,7 +111,7 @@ class Reader {
         std::vector<Clip*> order(size_t(room_.childCount()));
         for (const Line& line : lines_) {
             if (line.depth > 0) continue;
-            if (size_t(line.index) >= order.size()) return false;
+            if (size_t(line.index) >= order.size() || order[size_t(line.index)]) return false;
             Clip* clip = line.name.starts_with("instance") ? nullptr : line.findIn(room_);
             if (clip && std::find(order.begin(), order.end(), clip) != order.end()) return false;
             if (clip) order[size_t(line.index)] = clip;

@@ -12,7 +12,7 @@ TwoRooms& game() {
     return game;
 }
 
-// A flow runs, somebody walks, a thing lies in the inventory, and a countdown runs.
+// As much as possible goes on at once: a dialogue, a slide, a fade, a zoom, a countdown.
 std::string goodSave() {
     TwoRooms& rooms = game();
     rooms.start();
@@ -21,8 +21,9 @@ std::string goodSave() {
     Engine::AddFlag("ENCIENDE");
     Engine::FindMiniGame("JUEGO")->State = MiniGame::PLAYING;
     rooms.play->take(rooms.play->bucket);
-    rooms.run("ABRE");
-    rooms.play->frames(2);
+    for (const char* flow : {"DESLIZA", "APAGA", "ACERCA"}) rooms.run(flow, true);
+    rooms.run("HABLA");
+    rooms.play->frames(5);
     if (!rooms.save()) std::abort();
     return rooms.slotText();
 }

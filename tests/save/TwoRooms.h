@@ -38,8 +38,8 @@ class TwoRooms {
     }
     std::string slotText() { return *FileCodec::decode(*host.readFile(Storage::slotFile())); }
 
-    static void run(std::string_view flow) {
-        Engine::InitTasks(Engine::FindItem("DELAY_DOS")->FindFriend(flow));
+    static void run(std::string_view flow, bool free = false) {
+        Engine::InitTasks(Engine::FindItem("DELAY_DOS")->FindFriend(flow), "", nullptr, free);
     }
 
     HeadlessHost host;
@@ -106,7 +106,9 @@ class TwoRooms {
         task->AlphaFrom = 100;
         task->AlphaTo = 0;
         task->Frames = 20;
-        add(scripts, "ACERCA", ZOOM, TWEEN)->MovieName = "mcZoom";
+        task = add(scripts, "ACERCA", ZOOM, TWEEN);
+        task->MovieName = "mcZoom";
+        task->ZoomFrames = 20;
         add(scripts, "MIRA", SCREEN, "")->MovieName = "mcScreen";
         add(scripts, "VE", SCENE, GOTO_SCENE, "CUARTO_DOS")->Fade = false;
         task = add(scripts, "ALARMA", EVENT, TIMER);
