@@ -152,6 +152,13 @@ constexpr Field<Engine> fieldsOfEngine[] = {
     COUNTED(Engine, WalkingMovieCharacters),
 };
 
+constexpr Field<Inventario> boxDragged = {
+    "BoxDragged", [](const Inventario&) { return Value(Inventario::BoxDragged); },
+    [](Inventario&, const Value& value) {
+        int& box = Inventario::BoxDragged;
+        return saved::take(box, value) && box >= -1 && box < int(Inventario::Boxes.size());
+    }};
+
 constexpr Field<Inventario> fieldsOfInventario[] = {
     KEPT(Inventario, nBoxesVisible),
     KEPT(Inventario, ConMsgInvBorde),
@@ -162,7 +169,7 @@ constexpr Field<Inventario> fieldsOfInventario[] = {
     KEPT(Inventario, AuxRelease),
     KEPT(Inventario, swAuxDrag),
     KEPT(Inventario, Dragging),
-    WITHIN(Inventario, BoxDragged, -1, 1000),
+    boxDragged,
     KEPT(Inventario, ItemDragged),
     KEPT(Inventario, LastItemDragged),
     KEPT(Inventario, LastItemTargeted),

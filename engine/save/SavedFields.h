@@ -81,10 +81,11 @@ inline bool take(int& field, const Value& value) {
     field = int(number);
     return !value.isSet() || value.kind() == Value::Kind::Number;
 }
-// One that is no number leaves the field as a new game has it.
+// One that is no number, or of no use, leaves the field as a new game has it.
 inline bool take(double& field, const Value& value) {
+    constexpr double largest = 1e9;
     const double number = value.isSet() ? value.number() : 0;
-    if (std::isfinite(number)) field = number;
+    if (std::abs(number) <= largest) field = number;
     return !value.isSet() || value.kind() == Value::Kind::Number;
 }
 inline bool take(std::string& field, const Value& value) {

@@ -157,7 +157,8 @@ class Reader {
             place_ = {&clip, top[8], top[9], top[5], top[6]};
         }
         const bool hasFrame = look[0] >= 1 && look[0] <= clip.frameCount();
-        if (hasFrame) clip.gotoAndStop(int(look[0]));
+        const int translated = clip.labelFrame(Main::Language);  // the player may have chosen another since
+        if (hasFrame) clip.gotoAndStop(translated ? translated : int(look[0]));
         setLook(clip, look[1] == 1, look[2]);
         return hasFrame || !lasts;
     }

@@ -12,7 +12,7 @@ TwoRooms& game() {
     return game;
 }
 
-// As much as possible goes on at once: a dialogue, a slide, a fade, a zoom, a countdown.
+// As much as possible goes on at once: a dialogue, a walk, a slide, a fade, a zoom, a countdown.
 std::string goodSave() {
     TwoRooms& rooms = game();
     rooms.start();
@@ -21,7 +21,7 @@ std::string goodSave() {
     Engine::AddFlag("ENCIENDE");
     Engine::FindMiniGame("JUEGO")->State = MiniGame::PLAYING;
     rooms.play->take(rooms.play->bucket);
-    for (const char* flow : {"DESLIZA", "APAGA", "ACERCA"}) rooms.run(flow, true);
+    for (const char* flow : {"DESLIZA", "APAGA", "ACERCA", "CAMINA"}) rooms.run(flow, true);
     rooms.run("HABLA");
     rooms.play->frames(5);
     if (!rooms.save()) std::abort();

@@ -71,6 +71,16 @@ TEST(SceneTree, WhatWasDrawnAnewIsPassedOver) {
     EXPECT_TRUE(thing->child("mc22222")->playing()) << "it was not there, and so it did not stand still";
 }
 
+TEST(SceneTree, SignsSpeakTheLanguageThatIsChosenNow) {
+    const auto sign = [](MovieBuilder::Clip& thing) { thing.label("Spanish", 1).label("English", 3); };
+    Hall old(sign);
+    const std::string tree = *SceneTree::write(*old.room);
+    Hall later(sign);
+    Main::Language = "English";
+    ASSERT_TRUE(SceneTree::read(tree, *later.room));
+    EXPECT_EQ(later.room->child("mcUno")->frame(), 3);
+}
+
 TEST(SceneTree, TellsTextsThatAreNotOfThisRoom) {
     Hall hall;
     const std::string tree = *SceneTree::write(*hall.room);

@@ -6,9 +6,11 @@
 #include "clips/Marks.h"
 #include "engine/core/Random.h"
 #include "engine/model/DataSlot.h"
+#include "engine/model/SortRule.h"
 #include "engine/save/FileCodec.h"
 #include "engine/save/SavedGame.h"
 #include "engine/save/Storage.h"
+#include "engine/walk/Voice.h"
 #include "host/headless/HeadlessHost.h"
 #include "tests/ui/FullScreen.h"
 
@@ -66,7 +68,13 @@ class TwoRooms {
         Engine::CreateItem(nullptr, "INVENTARIO_DOS", "I");
         Engine::CreateItem("mcWalkRange", "PISO_DOS", "T");
         Engine::CreateItem("mcTobal", "TOBAL_DOS", "W");
-        Engine::CreateItem("mcPuerta", "PUERTA", "W", "Una puerta")->AddTranslation("A door");
+        Item* door = Engine::CreateItem("mcPuerta", "PUERTA", "W", "Una puerta");
+        door->AddTranslation("A door");
+        Voice* voice = door->CreateVoice();
+        voice->SetMovies("mcCuartoDos.mcLampara", "mcCuartoDos.mcPuerta.mcGraph");
+        voice->AddDialog("HOLA", {10, 20, 30});
+        Engine::curScene->AddSortRule("REGLA")->AddItem("PUERTA");
+        Engine::AddSceneGroup("GRUPO", "CUARTO_DOS", "mcTobal");
         buildFlows(Engine::CreateItem(nullptr, "DELAY_DOS", "D"));
         buildDialogue();
         MiniGameHooks hooks;
@@ -110,6 +118,7 @@ class TwoRooms {
         task->MovieName = "mcZoom";
         task->ZoomFrames = 20;
         add(scripts, "MIRA", SCREEN, "")->MovieName = "mcScreen";
+        add(scripts, "CAMINA", WALK, MOVIE)->MovieName = "mcGuia";
         add(scripts, "VE", SCENE, GOTO_SCENE, "CUARTO_DOS")->Fade = false;
         task = add(scripts, "ALARMA", EVENT, TIMER);
         task->TimerSeconds = 2;
