@@ -13,10 +13,10 @@ double millisecondsOf(const std::function<void()>& work) {
     return 1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC;
 }
 
-#if defined(__OPTIMIZE__) && !defined(__SANITIZE_ADDRESS__)
+#if defined(__OPTIMIZE__) && !defined(__SANITIZE_ADDRESS__) && !defined(__clang__)
 constexpr double patience = 1;
 #else
-constexpr double patience = 20;  // nothing is measured, but it still ends
+constexpr double patience = 20;  // a build that is not meant to be fast
 #endif
 
 }  // namespace
