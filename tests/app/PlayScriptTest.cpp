@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+
+#include "host/script/PlayScript.h"
+#include "tests/app/RealGame.h"
+
+namespace {
+
+std::string play(const std::string& text, const std::string& scene = "CUARTO_INICIO") {
+    const std::string file = testing::TempDir() + "played.txt";
+    std::ofstream(file) << text;
+    const std::string fault = PlayScript{file, scene, "", 1}.run(RealGame::movie());
+    std::filesystem::remove(file);
+    return fault.substr(fault.find("played.txt") == fault.npos ? 0 : fault.find("played.txt"));
+}
+
+TEST(PlayScript, a_line_that_cannot_be_done_is_named_with_its_reason) {
+    const std::pair<const char*, const char*> faults[] = {
+        {"\n# a remark\nfly MOON", "played.txt:3: fly MOON: there is no action \"fly\""},
+        {"drop MAPA CHUPON", "played.txt:1: drop MAPA CHUPON: it should say: drop HELD on ITEM"},
+        {"click NADIE", "there is no item NADIE"},
+        {"expect held CHUPON", "CHUPON is not held"},
+        {"drop CHUPON on SNOUTIX", "CHUPON is not held"},
+        {"wait scene CUARTO_NADA", "there is no scene CUARTO_NADA"},
+        {"wait clip mcTobal Vuela", "mcTobal has no label Vuela"},
+        {"click ARMARIO", "ARMARIO is in CUARTO_DORMITORIO, not in CUARTO_INICIO"},
+        {"press mcExit.mcContinue", "mcExit.mcContinue is hidden, as mcExit is (waited"},
+        {"press btnSnoutix", "there is no clip btnSnoutix (waited"},
+    };
+    for (const auto& [text, fault] : faults)
+        EXPECT_NE(play(text).find(fault), std::string::npos) << play(text);
+}
+
+TEST(PlayScript, held_things_are_used_on_each_other) {
+    EXPECT_EQ(play("click CHUPON\nwait free\ndrop MAZO on CHUPON\nwait free\nexpect held MAZO"), "");
+}
+
+}  // namespace
