@@ -38,10 +38,6 @@ Block::Block(std::string_view name, std::string_view speaker, std::string_view n
       MainStartPosition(mainStartPosition),
       SpeakerEndPosition(speakerEndPosition) {}
 
-void Block::AddTranslation(std::string_view text) {
-    if (++nMessages == Engine::LanguageIndex) Text = text;
-}
-
 DialogOption* Block::AddOptionBlock(std::string_view text, std::string_view next, bool once) {
     Options.add(std::make_shared<DialogOption>(this, text, next, once));
     return Options[Options.count()].get();

@@ -9,18 +9,18 @@
 #include "engine/core/Types.h"
 #include "engine/model/TaskCodes.h"
 #include "engine/ui/DialogOption.h"
+#include "engine/ui/TranslatedText.h"
 
 class Voice;
 
 // One step of a dialogue: a spoken line ("B"), a page of choices ("O"), or a silent step ("A"). Room scripts
 // make it, give it texts and choices, and hand it to BlockAdmin::AddBlock.
-class Block : public stage::Object {
+class Block : public stage::Object, public TranslatedText {
   public:
     Block(std::string_view name, std::string_view speaker, std::string_view next, std::string_view type,
           std::string_view mainStartExpression = {}, std::string_view mainEndExpression = {},
           std::string_view mainStartPosition = {}, std::string_view speakerEndPosition = {});
 
-    void AddTranslation(std::string_view text);  // the next language's text
     DialogOption* AddOptionBlock(std::string_view text, std::string_view next, bool once = false);
     void AddRemark(std::string_view text);  // to the last choice
     void computeTalkDelay();
@@ -36,8 +36,6 @@ class Block : public stage::Object {
     std::string BlockType;
     std::string MainStartExpression, MainEndExpression, MainStartPosition, SpeakerEndPosition;
 
-    std::string Text;  // in the current language
-    int nMessages = 1;
     bool EndsDialog = false;
     std::string StartAction, EndAction;  // tasks of the dialogue's friend
     std::string FlagName;

@@ -5,11 +5,7 @@
 #include "engine/model/Scene.h"
 
 DialogOption::DialogOption(Block* parent, std::string_view text, std::string_view next, bool onlyOnce)
-    : Parent(parent), Text(text), NextBlock(next), OnlyOnce(onlyOnce) {}
-
-void DialogOption::AddTranslation(std::string_view text) {
-    if (++nMessages == Engine::LanguageIndex) Text = text;
-}
+    : TranslatedText(text), Parent(parent), NextBlock(next), OnlyOnce(onlyOnce) {}
 
 void DialogOption::sayNextRemark() {
     if (Remarks.empty()) return;

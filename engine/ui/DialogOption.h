@@ -4,19 +4,17 @@
 #include <string_view>
 
 #include "engine/core/Registry.h"
+#include "engine/ui/TranslatedText.h"
 
 class Block;
 
 // One choice of an options page.
-class DialogOption {
+class DialogOption : public TranslatedText {
   public:
     DialogOption(Block* parent, std::string_view text, std::string_view next, bool onlyOnce);
-    void AddTranslation(std::string_view text);  // the next language's text
     void sayNextRemark();
 
     Block* Parent;
-    std::string Text;  // in the current language
-    int nMessages = 1;
     std::string NextBlock;  // "" leads nowhere: a remark is said
     bool OnlyOnce = false;
     bool Used = false;

@@ -4,10 +4,6 @@
 #include "engine/core/Random.h"
 #include "engine/ui/AttemptTracker.h"
 
-void LineVariant::AddTranslation(std::string_view text) {
-    if (++nMessages == Engine::LanguageIndex) Text = text;
-}
-
 LineVariant* LineGroup::AddVariant(std::string_view text, std::string_view expression,
                                    std::string_view position) {
     return Variants.emplace_back(std::make_unique<LineVariant>(text, expression, position)).get();

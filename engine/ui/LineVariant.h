@@ -3,15 +3,14 @@
 #include <string>
 #include <string_view>
 
+#include "engine/ui/TranslatedText.h"
+
 // A line with the mood and facing in which it is said.
-class LineVariant {
+class LineVariant : public TranslatedText {
   public:
     explicit LineVariant(std::string_view text, std::string_view expression = "Normal",
                          std::string_view position = "Front")
-        : Text(text), Expresion(expression), Position(position) {}
-    void AddTranslation(std::string_view text);  // the next language's text
+        : TranslatedText(text), Expresion(expression), Position(position) {}
 
-    std::string Text;  // in the current language
-    int nMessages = 1;
     std::string Expresion, Position;
 };
