@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cstdio>
 #include <filesystem>
@@ -10,7 +11,7 @@
 namespace {
 
 std::string play(const std::string& text, const std::string& scene = "CUARTO_INICIO") {
-    const std::string file = testing::TempDir() + "played.txt";
+    const std::string file = testing::TempDir() + std::to_string(getpid()) + "-played.txt";
     std::ofstream(file) << text;
     const std::string fault = PlayScript{file, scene, "", 1}.run(RealGame::movie());
     std::filesystem::remove(file);
