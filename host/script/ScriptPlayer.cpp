@@ -140,7 +140,11 @@ ScriptPlayer::Missing ScriptPlayer::tapItem(const std::string& name) {
     const Scene* scene = item->Scene;
     if (!isHeld(item) && scene != Engine::curScene)
         return {name + " is in " + scene->Name + ", not in " + Engine::curScene->Name, isFree()};
-    return tapClip(isHeld(item) ? boxOf(item) : item->mc.get(), name);
+    if (isHeld(item)) return tapClip(boxOf(item), name);
+    Inventario::LastItemTargeted = nullptr;  // the engine notes there who has answered
+    const Missing missing = tapClip(item->mc, name);
+    const bool ignored = missing.text.empty() && Inventario::LastItemTargeted != item;
+    return ignored ? name + " does not answer" : missing;
 }
 
 ScriptPlayer::Missing ScriptPlayer::tapGround(const std::string& marker) {
@@ -162,7 +166,13 @@ std::string ScriptPlayer::click(const Words& words) {
 }
 
 std::string ScriptPlayer::tap(const Words& words) {
-    return until([&]() -> Missing { return Engine::MouseBlocked ? whyBusy() : tapItem(words[0]); });
+    return until([&]() -> Missing {
+        const std::string halted = whyHalted();
+        if (!halted.empty()) return halted;
+        // A walk gives way to a tap, and nothing else that is going on does.
+        const bool mayTap = !Engine::curFlowFriend || Engine::FindWalkingCharacterOfMouse();
+        return mayTap ? tapItem(words[0]) : whyBusy();
+    });
 }
 
 std::string ScriptPlayer::walk(const Words& words) {

@@ -35,6 +35,10 @@ TEST(PlayScript, a_line_that_cannot_be_done_is_named_with_its_reason) {
         EXPECT_NE(play(text).find(fault), std::string::npos) << play(text);
 }
 
+TEST(PlayScript, a_tap_does_not_wait_for_the_end_of_a_walk) {
+    EXPECT_EQ(play("walk mcFlechaDerecha.mcTarget\nwait 5\ntap CHUPON\nwait 45\nexpect held CHUPON"), "");
+}
+
 TEST(PlayScript, held_things_are_used_on_each_other) {
     EXPECT_EQ(play("click CHUPON\nwait free\ndrop MAZO on CHUPON\nwait free\nexpect held MAZO"), "");
 }
