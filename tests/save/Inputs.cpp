@@ -30,9 +30,12 @@ std::string goodSave() {
 
 }  // namespace
 
+// Few inputs are a whole packed file, so each is also read as what such a file holds.
 void readAsFile(std::string_view bytes) {
-    const std::optional<std::string> text = FileCodec::decode(bytes);
-    if (text && FileCodec::decode(FileCodec::encode(*text)) != text) std::abort();
+    (void)FileCodec::decode(bytes);
+    const std::string text = FileCodec::UnscrambleText(bytes);
+    (void)SavedGame::ParseSaveBuffer(text);
+    if (FileCodec::decode(FileCodec::encode(text)) != text) std::abort();
 }
 
 void loadAsGame(std::string_view text) {
