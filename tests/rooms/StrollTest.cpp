@@ -114,7 +114,8 @@ TEST_F(Stroll, NothingFlickersWhereverTheHeroPasses) {
     for (const std::string& name : builtRooms()) {
         if (!begin(name)) continue;
         for (int row = 0; row < Engine::curScene->nRows; ++row)
-            EXPECT_EQ(findFlickers(*Engine::curScene, row), "") << name;
+            EXPECT_EQ(findFlickers(*Engine::curScene, row), "")
+                << name << ": is an mcFront narrower than its picture?";
     }
 }
 
