@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <iterator>
 #include <limits>
@@ -170,13 +171,15 @@ constexpr Field<Owner> kept(std::string_view name) {
             [](Owner& owner, const Value& value) { return take(in<Owner, place>(owner), value); }};
 }
 
-// A number that has a meaning within bounds only
+// A number that has a meaning within bounds only. Others count as the nearest, and never cost a saved game.
 template <class Owner, auto place, int least, int most>
 constexpr Field<Owner> within(std::string_view name) {
     return {name, [](const Owner& owner) { return valueOf(in<const Owner, place>(owner)); },
             [](Owner& owner, const Value& value) {
                 auto& field = in<Owner, place>(owner);
-                return take(field, value) && field >= least && field <= most;
+                if (!take(field, value)) return false;
+                field = std::clamp<std::decay_t<decltype(field)>>(field, least, most);
+                return true;
             }};
 }
 

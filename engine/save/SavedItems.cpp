@@ -13,7 +13,7 @@ namespace {
 constexpr Field<Item> graphFrame = {"curGraphFrame", [](const Item& item) { return item.curGraphFrame; },
                                     [](Item& item, const Value& value) {
                                         item.curGraphFrame = value;  // a label, or a frame's number
-                                        return value.kind() == Value::Kind::Text ||
+                                        return value.kind() != Value::Kind::Number ||
                                                (value.number() >= 1 && value.number() <= 65535);
                                     }};
 

@@ -25,14 +25,17 @@ bool readNumber(std::string_view digits, int& number) {
     return end.ec == std::errc() && end.ptr == digits.data() + digits.size() && number >= 0;
 }
 
-// Fields joined by "$"; false when there are not so many, or one is no number.
+// Fields joined by "$"; false when there are not so many.
 template <size_t count>
 bool readNumbers(std::string_view text, double (&numbers)[count]) {
     const Strings fields = split(text, "$");
     if (fields.size() != count) return false;
     std::transform(fields.begin(), fields.end(), numbers, stage::textNumber);
-    return std::all_of(std::begin(numbers), std::end(numbers), [](double one) { return std::isfinite(one); });
+    return true;
 }
+
+// What is no number changes nothing.
+double usable(double saved, double present) { return std::isfinite(saved) ? saved : present; }
 
 struct Line {
     int depth = 0, index = 0;
@@ -64,16 +67,16 @@ struct Place {
     double x = 0, y = 0, scaleX = 1, scaleY = 1;
 
     void apply() const {
-        clip->setPosition(x, y);
-        clip->setScaleX(scaleX);
-        clip->setScaleY(scaleY);
+        clip->setPosition(usable(x, clip->x()), usable(y, clip->y()));
+        clip->setScaleX(usable(scaleX, clip->scaleX()));
+        clip->setScaleY(usable(scaleY, clip->scaleY()));
     }
 };
 
 // What code has set on a clip no longer follows the timeline, so only what differs is set.
 void setLook(Clip& clip, bool visible, double alpha) {
     if (clip.visible() != visible) clip.setVisible(visible);
-    if (clip.alpha() != alpha) clip.setAlpha(alpha);
+    if (std::isfinite(alpha) && clip.alpha() != alpha) clip.setAlpha(alpha);
 }
 
 class Reader {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "tests/save/TwoRooms.h"
 
 namespace {
@@ -85,4 +87,17 @@ TEST_P(SameFuture, WhetherTheGameWasLeftOrNot) {
     if (stayed == left) return;
     const auto one = SavedGame::ParseSaveBuffer(stayed), other = SavedGame::ParseSaveBuffer(left);
     for (const auto& [name, record] : one->records()) EXPECT_EQ(record, *other->GetSaveRecord(name)) << name;
+}
+
+// What the engine may leave behind must not cost a saved game.
+TEST(SaveGame, OddValuesCanBeLoaded) {
+    TwoRooms game;
+    game.start();
+    game.play->bucket->curGraphFrame = Value();
+    game.play->bucket->Front_m = std::nan("");
+    for (Friend* flow : Engine::Friends) flow->conFinalizado = 3;
+    Engine::LastMovieScreen = game.play->stage->createEmpty();
+    ASSERT_TRUE(game.save());
+    game.start(true);
+    EXPECT_FALSE(Engine::GameOver);
 }

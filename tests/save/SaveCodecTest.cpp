@@ -91,7 +91,8 @@ TEST_F(SaveCodecTest, ARecordMayLackItsLastLineAndNoOther) {
     EXPECT_FALSE(SaveCodec::loadSceneGroup("S%A", group));
     EXPECT_FALSE(SaveCodec::loadSceneGroup("N%5\r\nU%\r\n", group)) << "a number is no name";
     MiniGame& toy = *Engine::MiniGames[1];
-    EXPECT_FALSE(SaveCodec::loadMiniGame("N%7\r\n", toy)) << "there is no such state";
+    EXPECT_TRUE(SaveCodec::loadMiniGame("N%7\r\n", toy));
+    EXPECT_EQ(toy.State, MiniGame::IDLE) << "there is no state 7";
     EXPECT_FALSE(SaveCodec::loadMiniGame("N%1e99\r\n", toy));
 }
 

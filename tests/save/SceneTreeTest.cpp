@@ -93,6 +93,9 @@ TEST(SceneTree, TellsTextsThatAreNotOfThisRoom) {
           changed("mcDos%3", "mcDos%5"), changed("mcDos%3", "mcDos%4"), changed("mcUno%1%M%1", "mcUno%1%M%9"),
           changed("mcUno%1%M%1", "mcUno%1%M%x"), tree.substr(0, tree.size() - 3)})
         EXPECT_FALSE(SceneTree::read(text, *hall.room)) << text;
+    EXPECT_TRUE(SceneTree::read(changed("$10$0\r", "$NaN$0\r"), *hall.room))
+        << "a game that was saved can be loaded";
+    EXPECT_EQ(hall.room->child("mcUno")->x(), 10);
     hall.room->child("mcDos")->setName("Dos");
     EXPECT_FALSE(SceneTree::write(*hall.room)) << "clips are named mc…";
 }
