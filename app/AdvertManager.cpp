@@ -3,10 +3,10 @@
 #include <utility>
 
 #include "app/Adverts.h"
-#include "app/Configuration.h"
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Task.h"
+#include "engine/state/Configuration.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

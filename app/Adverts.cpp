@@ -1,9 +1,9 @@
 #include "app/Adverts.h"
 
 #include "app/AdvertManager.h"
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

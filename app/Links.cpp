@@ -1,10 +1,10 @@
 #include "app/Links.h"
 
-#include "app/Configuration.h"
 #include "app/Language.h"
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/UrlOpener.h"
+#include "engine/loop/UrlOpener.h"
+#include "engine/state/Configuration.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/Host.h"
 
 std::string gamePageUrl(std::string_view language, bool secure) {

@@ -1,16 +1,16 @@
 #include "app/MainTimeline.h"
 
 #include "app/Adverts.h"
-#include "app/Configuration.h"
 #include "app/Language.h"
 #include "app/Links.h"
-#include "app/Main.h"
 #include "app/TestPanel.h"
 #include "clips/Buttons.h"
-#include "engine/core/DebugView.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
+#include "engine/debug/DebugView.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Configuration.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/Host.h"
 
 using stage::EventType;

@@ -3,9 +3,9 @@
 #include <string_view>
 #include <vector>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/walk/MovieCharacter.h"
+#include "engine/people/MovieCharacter.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

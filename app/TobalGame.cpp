@@ -1,19 +1,19 @@
 #include "app/TobalGame.h"
 
 #include "app/Adverts.h"
-#include "app/Main.h"
 #include "app/MainTimeline.h"
 #include "app/People.h"
 #include "clips/ClipScripts.h"
 #include "clips/Marks.h"
-#include "engine/core/DebugLog.h"
-#include "engine/core/DebugView.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Random.h"
-#include "engine/ui/Inventario.h"
-#include "engine/walk/GridTable.h"
+#include "engine/debug/DebugLog.h"
+#include "engine/debug/DebugView.h"
+#include "engine/ground/GridTable.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/state/Random.h"
 #include "host/Host.h"
-#include "rooms/Rooms.h"
+#include "roomkit/Rooms.h"
 
 namespace {
 

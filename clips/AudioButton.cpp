@@ -1,8 +1,8 @@
 #include "clips/AudioButton.h"
 
-#include "app/Main.h"
 #include "clips/Buttons.h"
-#include "engine/core/Engine.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // What the scripts of the screens do to the clips in them. A movie may lack any of these clips, so all
 // functions take null.

@@ -15,8 +15,8 @@
 #include "clips/Preloader.h"
 #include "clips/Presentation.h"
 #include "clips/SaveNotice.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
 
 namespace {
 

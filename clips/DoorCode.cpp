@@ -2,9 +2,9 @@
 
 #include <iterator>
 
-#include "engine/core/Engine.h"
-#include "engine/core/Random.h"
-#include "engine/model/DataSlot.h"
+#include "engine/state/DataSlot.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Random.h"
 
 namespace {
 

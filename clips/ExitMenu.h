@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // The menu over everything, "mcExit": pause, save, exit and the options. It shows controls, writes settings
 // and raises requests; the engine opens and closes it, and saves the game. Before the game runs it shows

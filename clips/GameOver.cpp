@@ -1,10 +1,10 @@
 #include "clips/GameOver.h"
 
 #include "clips/Buttons.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Task.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
 
 namespace {
 

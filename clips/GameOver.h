@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // The screen of a lost game, "mcPerdiste". A task shows it at the label of the loss; its retry button ends
 // the task, and the room's sequence goes on.

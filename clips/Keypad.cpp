@@ -1,11 +1,11 @@
 #include "clips/Keypad.h"
 
-#include "app/Main.h"
 #include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Task.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // The lock "mcIngresoCodigo", on which the player types a code. What he accepts goes into the variable
 // "CLAVE_INGRESADA", which the room's next task compares.

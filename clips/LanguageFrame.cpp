@@ -1,7 +1,7 @@
 #include "clips/LanguageFrame.h"
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 void showLanguageFrame(Clip& clip, std::string_view source) {
     if (clip.gotoAndStop(Main::Language)) return;

@@ -1,10 +1,10 @@
 #include "clips/LinkButton.h"
 
-#include "app/Configuration.h"
-#include "app/Main.h"
 #include "clips/Buttons.h"
-#include "engine/core/Overlays.h"
-#include "engine/core/UrlOpener.h"
+#include "engine/loop/UrlOpener.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/Configuration.h"
+#include "engine/state/Main.h"
 
 using stage::EventType;
 

@@ -1,9 +1,9 @@
 #include "clips/LookAtScreen.h"
 
-#include "app/Main.h"
 #include "clips/Buttons.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Task.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Main.h"
 
 void LookAtScreen::firstFrame(Clip& screen) {
     offer(screen, "Init", Init);

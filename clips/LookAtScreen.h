@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // "mcScreen" shows a thing from near by: a label for each. The sheet with the drawings goes with the code
 // that the door has in this game.

@@ -1,11 +1,11 @@
 #include "clips/MapRoom.h"
 
-#include "app/Main.h"
 #include "clips/Buttons.h"
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Friend.h"
-#include "engine/model/Scene.h"
+#include "engine/flow/Friend.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

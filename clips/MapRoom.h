@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // The map, a scene of its own: markers of the rooms, and the button that leads back. Tasks of the type MAP
 // show and hide its signs.

@@ -1,10 +1,10 @@
 #include "clips/Marks.h"
 
 #include "clips/LanguageFrame.h"
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Item.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Task.h"
+#include "engine/scene/Item.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "clips/MenuPanels.h"
 
-#include "app/Main.h"
 #include "clips/Buttons.h"
 #include "clips/ExitMenu.h"
+#include "engine/state/Main.h"
 
 void MusicQuestion::firstFrame(Clip& question) {
     onClick(question.child("mcActivate"), [&question] {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // The two small dialogs of the menu. Music uses the battery, so it is turned on only after a question.
 class MusicQuestion {

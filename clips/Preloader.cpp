@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/Main.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Main.h"
 #include "host/Host.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // Counts how much of the movie has come, while the main timeline waits on its first frame. The title begins
 // when everything is there and the advert before it is over, whichever comes last.

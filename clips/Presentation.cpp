@@ -3,9 +3,9 @@
 #include "clips/Buttons.h"
 #include "clips/ExitMenu.h"
 #include "clips/LanguageFrame.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
 #include "host/Host.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // The title with its pages, each a frame of "mcPresentation". What the player chooses goes to the engine as
 // ContinueGame or NewGameChosen; then the shell begins the game.

@@ -1,8 +1,8 @@
 #include "clips/SaveNotice.h"
 
-#include "app/Main.h"
 #include "clips/Buttons.h"
-#include "engine/core/Overlays.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/Main.h"
 #include "host/Host.h"
 
 namespace {

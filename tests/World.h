@@ -4,15 +4,15 @@
 #include <string>
 #include <string_view>
 
-#include "app/Main.h"
-#include "engine/core/DebugView.h"
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/Task.h"
-#include "engine/ui/Inventario.h"
+#include "engine/debug/DebugView.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "stage/Stage.h"
 #include "tests/stage/MovieBuilder.h"
 

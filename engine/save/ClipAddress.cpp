@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

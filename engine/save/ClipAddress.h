@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // How a saved game names a clip, which is another one when it is read. A dotted path, "mcHall.mcDoor", has
 // the names below the root. A pipe path, "mcHall|mcDoor|24°100°80|", also reaches clips whose names are not

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 #include "stage/Sound.h"
 
 // The engine's operations for files and sounds. Call them as Engine::SaveGame() and so on.

@@ -5,7 +5,7 @@
 
 #include <cstdint>
 
-#include "app/Configuration.h"
+#include "engine/state/Configuration.h"
 
 namespace {
 

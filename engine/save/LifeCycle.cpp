@@ -1,8 +1,8 @@
-#include "app/Main.h"
-#include "engine/core/AutoSave.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
+#include "engine/loop/AutoSave.h"
 #include "engine/save/Storage.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 // What the game does when the player leaves it, comes back, or closes it; and the log, for developers.
 

@@ -1,9 +1,3 @@
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/DataSlot.h"
-#include "engine/model/Scene.h"
 #include "engine/save/Escape.h"
 #include "engine/save/GameRecords.h"
 #include "engine/save/RecordNames.h"
@@ -13,6 +7,12 @@
 #include "engine/save/SceneTree.h"
 #include "engine/save/SlotVersion.h"
 #include "engine/save/Storage.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/DataSlot.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 // A load puts the records of a saved game over the state of a game that has just been built. It ends as a
 // pause does: the caller resumes it.

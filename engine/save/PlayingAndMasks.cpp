@@ -1,10 +1,10 @@
 #include <string>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/Scene.h"
 #include "engine/save/ClipAddress.h"
 #include "engine/save/SceneRecords.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 // Clips that were playing, and clips that got their mask in play: lines of two halves.
 

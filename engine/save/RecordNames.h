@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "engine/model/DataSlot.h"
-#include "engine/model/MiniGame.h"
-#include "engine/model/Scene.h"
+#include "engine/loop/MiniGame.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/DataSlot.h"
 
 // Names of those records of a saved game of which there are many.
 

@@ -2,17 +2,17 @@
 
 #include <utility>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Item.h"
-#include "engine/model/Task.h"
-#include "engine/ui/BlockAdmin.h"
-#include "engine/ui/Inventario.h"
-#include "engine/walk/Dialog.h"
-#include "engine/walk/Gesture.h"
-#include "engine/walk/Voice.h"
+#include "engine/flow/Task.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/people/Gesture.h"
+#include "engine/scene/Item.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/talk/BlockAdmin.h"
+#include "engine/talk/Dialog.h"
+#include "engine/talk/Voice.h"
 
 namespace {
 

@@ -3,21 +3,21 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/SceneGroup.h"
-#include "engine/model/SortRule.h"
-#include "engine/model/Task.h"
+#include "engine/depth/SortRule.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/people/Gesture.h"
+#include "engine/people/MovieCharacter.h"
+#include "engine/people/SceneGroup.h"
 #include "engine/save/ClipAddress.h"
 #include "engine/save/Escape.h"
-#include "engine/ui/BlockAdmin.h"
-#include "engine/walk/Dialog.h"
-#include "engine/walk/Gesture.h"
-#include "engine/walk/MovieCharacter.h"
-#include "engine/walk/Voice.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/talk/BlockAdmin.h"
+#include "engine/talk/Dialog.h"
+#include "engine/talk/Voice.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 class Block;
 class BlockAdmin;

@@ -1,9 +1,3 @@
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/DataSlot.h"
-#include "engine/model/Scene.h"
 #include "engine/save/Escape.h"
 #include "engine/save/GameRecords.h"
 #include "engine/save/RecordNames.h"
@@ -12,6 +6,12 @@
 #include "engine/save/SceneTree.h"
 #include "engine/save/SlotVersion.h"
 #include "engine/save/Storage.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/DataSlot.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 // A save gathers everything in memory, and then puts the new game in the old one's place in one step.
 

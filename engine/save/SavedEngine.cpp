@@ -1,10 +1,10 @@
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/people/MovieCharacter.h"
 #include "engine/save/SavedFields.h"
-#include "engine/ui/Inventario.h"
-#include "engine/walk/MovieCharacter.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
 
 // What saved games keep of the engine and of the inventory. The order of rows is their format.
 

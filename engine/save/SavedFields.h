@@ -10,12 +10,12 @@
 #include <type_traits>
 #include <vector>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/Item.h"
-#include "engine/model/ItemOrName.h"
 #include "engine/save/Escape.h"
 #include "engine/save/SaveCodec.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/ItemOrName.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 // Each class has one table of the fields that saved games keep, which serves writing and reading. A record
 // holds the values only, so rows are never taken out, and new ones come at the end.

@@ -1,6 +1,6 @@
 #include "engine/save/SavedGame.h"
 
-#include "engine/core/Engine.h"
+#include "engine/state/Engine.h"
 
 void SavedGame::SaveFile2(std::string_view name, std::string content) {
     records_.emplace_back(name, std::move(content));

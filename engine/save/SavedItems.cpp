@@ -1,10 +1,10 @@
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/SortRule.h"
-#include "engine/model/Task.h"
+#include "engine/depth/SortRule.h"
+#include "engine/flow/Task.h"
+#include "engine/people/MovieCharacter.h"
 #include "engine/save/SavedFields.h"
-#include "engine/walk/MovieCharacter.h"
-#include "engine/walk/Voice.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/talk/Voice.h"
 
 // What saved games keep of items and characters. The order of rows is their format.
 

@@ -1,9 +1,9 @@
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/SceneGroup.h"
-#include "engine/model/SortRule.h"
-#include "engine/model/Task.h"
+#include "engine/depth/SortRule.h"
+#include "engine/flow/Task.h"
+#include "engine/people/SceneGroup.h"
 #include "engine/save/SavedFields.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
 
 // What saved games keep of scenes, their groups and sort rules, and of mini-games. The order of rows is their
 // format.

@@ -1,9 +1,9 @@
-#include "engine/model/Task.h"
+#include "engine/flow/Task.h"
+#include "engine/people/Gesture.h"
 #include "engine/save/SavedFields.h"
-#include "engine/ui/BlockAdmin.h"
-#include "engine/walk/Dialog.h"
-#include "engine/walk/Gesture.h"
-#include "engine/walk/Voice.h"
+#include "engine/talk/BlockAdmin.h"
+#include "engine/talk/Dialog.h"
+#include "engine/talk/Voice.h"
 
 // What saved games keep of voices and dialogues. The order of rows is their format.
 

@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
 #include "engine/save/SavedFields.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
 
 // What saved games keep of running friends and their tasks. The order of rows is their format.
 

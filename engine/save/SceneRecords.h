@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // Records of the saved game that tell of clips and ground. Those that give an answer refuse texts that are
 // none of theirs; what the game no longer has is passed over.

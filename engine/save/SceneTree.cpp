@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
 #include "engine/save/ClipAddress.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

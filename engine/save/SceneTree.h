@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/Types.h"
+#include "engine/state/Types.h"
 
 // How the clips of a room stand: frames, what is seen, and for the room's own children their places and
 // order. A line a clip, from the front to the back, each followed by what is in it:

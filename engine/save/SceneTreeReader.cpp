@@ -3,10 +3,10 @@
 #include <cmath>
 #include <vector>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
 #include "engine/save/ClipAddress.h"
 #include "engine/save/SceneTree.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
-#include "engine/core/Engine.h"
-#include "engine/model/TaskCodes.h"
+#include "engine/flow/TaskCodes.h"
 #include "engine/save/ClipAddress.h"
 #include "engine/save/Escape.h"
 #include "engine/save/SaveCodec.h"
 #include "engine/save/SceneRecords.h"
+#include "engine/state/Engine.h"
 
 // What scripts and the engine keep on the clips of a room. A line a clip: "mcDoor.mcGraph@IsPlaying%B%t|",
 // and last the room itself, as "SCENE".

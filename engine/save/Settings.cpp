@@ -1,10 +1,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/UpperCase.h"
 #include "engine/save/Storage.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/state/UpperCase.h"
 
 // What the player has chosen: language, volume, music, sound effects, autosave and text speed, joined by ";".
 

@@ -1,9 +1,9 @@
-#include "app/Main.h"
-#include "engine/core/Engine.h"
 #include "engine/save/Fingerprint.h"
 #include "engine/save/SavedGame.h"
 #include "engine/save/SlotVersion.h"
 #include "engine/save/Storage.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/Host.h"
 
 // Whether there is a saved game, and what becomes of one that nobody will go on with.

@@ -3,10 +3,10 @@
 #include <charconv>
 #include <string>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
 #include "engine/save/Fingerprint.h"
 #include "engine/save/SavedGame.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 

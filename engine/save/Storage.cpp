@@ -1,9 +1,9 @@
 #include "engine/save/Storage.h"
 
-#include "app/Configuration.h"
-#include "app/Main.h"
-#include "engine/core/Engine.h"
 #include "engine/save/FileCodec.h"
+#include "engine/state/Configuration.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/Host.h"
 
 namespace {

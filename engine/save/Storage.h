@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/EngineState.h"
+#include "engine/state/EngineState.h"
 
 // The game's private files, which the host keeps.
 //

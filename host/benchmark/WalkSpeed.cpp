@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/walk/PathFinder.h"
+#include "engine/ground/PathFinder.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
 #include "host/benchmark/PlayedHall.h"
 
 namespace {

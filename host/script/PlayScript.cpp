@@ -2,7 +2,7 @@
 
 #include <fstream>
 
-#include "engine/core/Random.h"
+#include "engine/state/Random.h"
 #include "host/script/ScriptPlayer.h"
 
 namespace {

@@ -6,16 +6,16 @@
 #include <sstream>
 #include <utility>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/Task.h"
-#include "engine/ui/Block.h"
-#include "engine/ui/BlockAdmin.h"
-#include "engine/ui/Inventario.h"
+#include "engine/flow/Task.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/talk/Block.h"
+#include "engine/talk/BlockAdmin.h"
 #include "host/script/Situation.h"
 
 namespace {

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/Task.h"
-#include "engine/ui/BlockAdmin.h"
-#include "engine/ui/Inventario.h"
-#include "engine/walk/MovieCharacter.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/people/MovieCharacter.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/talk/BlockAdmin.h"
 
 namespace {
 

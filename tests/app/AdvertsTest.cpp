@@ -1,6 +1,6 @@
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/scene/Item.h"
 #include "tests/app/RealGame.h"
 
 namespace {

@@ -6,10 +6,10 @@
 #include <memory>
 #include <string>
 
-#include "app/Main.h"
 #include "app/TobalGame.h"
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/files/MovieFile.h"
 #include "host/headless/HeadlessHost.h"
 

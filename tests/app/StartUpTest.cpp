@@ -1,6 +1,6 @@
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/walk/MovieCharacter.h"
+#include "engine/people/MovieCharacter.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
 #include "tests/app/RealGame.h"
 
 namespace {

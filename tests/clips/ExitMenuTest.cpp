@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/core/Overlays.h"
+#include "engine/screens/Overlays.h"
 #include "tests/clips/Screens.h"
 
 namespace {

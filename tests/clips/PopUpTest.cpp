@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Overlays.h"
+#include "engine/screens/Overlays.h"
 #include "tests/clips/Screens.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "engine/model/DataSlot.h"
+#include "engine/state/DataSlot.h"
 #include "tests/clips/Screens.h"
 
 // The screens that a room's task shows and waits for.

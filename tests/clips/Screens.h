@@ -3,17 +3,17 @@
 #include <memory>
 #include <string>
 
-#include "app/Main.h"
 #include "clips/ClipScripts.h"
 #include "clips/Marks.h"
-#include "engine/core/DebugView.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Random.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Task.h"
-#include "engine/ui/Inventario.h"
+#include "engine/debug/DebugView.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/scene/Item.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/state/Random.h"
 #include "host/files/MovieFile.h"
 #include "host/headless/HeadlessHost.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "app/Main.h"
 #include "clips/Marks.h"
-#include "engine/core/Engine.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/headless/HeadlessHost.h"
 #include "tests/stage/MovieBuilder.h"
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-#include "tests/save/Inputs.h"
+#include "tests/engine/save/Inputs.h"
 
 extern "C" size_t LLVMFuzzerMutate(uint8_t* data, size_t size, size_t maxSize);
 

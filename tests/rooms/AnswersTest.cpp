@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/ui/BlockAdmin.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/talk/BlockAdmin.h"
 #include "host/files/MovieFile.h"
 #include "host/headless/HeadlessHost.h"
 

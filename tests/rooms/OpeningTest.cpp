@@ -2,12 +2,12 @@
 
 #include <cmath>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/ui/Inventario.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/files/MovieFile.h"
 #include "host/script/ScriptPlayer.h"
 #include "host/script/Situation.h"

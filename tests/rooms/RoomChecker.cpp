@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <set>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/ConditionCodes.h"
-#include "engine/model/Friend.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/Task.h"
-#include "engine/ui/BlockAdmin.h"
+#include "engine/flow/ConditionCodes.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/talk/BlockAdmin.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 
 #include <string>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/files/MovieFile.h"
 #include "host/headless/HeadlessHost.h"
-#include "rooms/Rooms.h"
+#include "roomkit/Rooms.h"
 #include "tests/rooms/RoomChecker.h"
 
 namespace {

@@ -5,13 +5,13 @@
 #include <cstdlib>
 #include <sstream>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/ui/Inventario.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/script/Situation.h"
 
 namespace {

@@ -3,17 +3,17 @@
 #include <cmath>
 #include <map>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Overlays.h"
-#include "engine/core/Random.h"
-#include "engine/model/ClipMarks.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
-#include "engine/model/Task.h"
+#include "engine/flow/Task.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/state/Random.h"
 #include "host/files/MovieFile.h"
 #include "host/headless/HeadlessHost.h"
-#include "rooms/Rooms.h"
+#include "roomkit/Rooms.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/ui/BlockAdmin.h"
-#include "rooms/Room.h"
-#include "tests/core/SmallGame.h"
+#include "engine/talk/BlockAdmin.h"
+#include "roomkit/Room.h"
+#include "tests/engine/SmallGame.h"
 #include "tests/rooms/RoomChecker.h"
 
 namespace {
@@ -12,7 +12,7 @@ namespace {
 using testing::Test;
 
 // Two rooms that load as the real ones do, with a hero and ground. What is in the first is written in the
-// words of rooms/Vocabulary.h.
+// words of roomkit/Vocabulary.h.
 class Vocabulary : public Test {
   protected:
     Vocabulary() {

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/model/Item.h"
-#include "engine/model/Scene.h"
+#include "engine/ground/GridTable.h"
+#include "engine/inventory/Inventario.h"
 #include "engine/save/Fingerprint.h"
-#include "engine/ui/Inventario.h"
-#include "engine/walk/GridTable.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "stage/Stage.h"
 #include "tests/stage/MovieBuilder.h"
 #include "tools/grids/GridMaker.h"

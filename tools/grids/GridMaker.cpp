@@ -2,10 +2,10 @@
 
 #include <memory>
 
-#include "app/Main.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Loading.h"
+#include "engine/loop/Loading.h"
 #include "engine/save/Fingerprint.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 Grids findGrids(const std::function<void()>& nextFrame) {
     const auto goOnUntil = [&nextFrame](bool (*done)()) {

@@ -1,4 +1,4 @@
-#include "app/Main.h"
+#include "engine/state/Main.h"
 
 #include <filesystem>
 #include <fstream>

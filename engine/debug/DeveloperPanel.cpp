@@ -1,0 +1,97 @@
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/talk/BlockAdmin.h"
+
+// The developer's buttons, which only the test version shows
+
+namespace {
+
+void showFirst(std::string_view shown, std::string_view hidden) {
+    show(Main::child(shown));
+    hide(Main::child(hidden));
+}
+
+void setFastTesting(bool on) {
+    Main::Log(on ? "Cambiamos a Fast Testing Mode" : "Cambiamos a Normal Testing Mode");
+    Main::FastTesting = on;
+    if (on)
+        showFirst("btnNormalTesting", "btnFastTesting");
+    else
+        showFirst("btnFastTesting", "btnNormalTesting");
+}
+
+void setFastPanel(bool on) {
+    Main::Log(on ? "Cambiamos a Fast Panel" : "Cambiamos a Normal Panel");
+    Engine::FastPanel = on;
+    if (on)
+        showFirst("btnFastPanel", "btnNormalPanel");
+    else
+        showFirst("btnNormalPanel", "btnFastPanel");
+}
+
+void applyChosenFrameRate() {
+    for (const int rate : {1, 5, 10, 25, 50, 150})
+        if (isShown(Main::child("mcFastTestingBorder" + std::to_string(rate)))) Engine::SetFrameRate(rate);
+}
+
+}  // namespace
+
+void Engine::SetFrameRate(double rate) {
+    GameFrameRate = rate;
+    setFrameRate(rate);
+}
+
+void Engine::OnFps1Click() { setFrameRate(1); }
+void Engine::OnAbortFlowClick() { AbortFlowRequested = true; }
+
+void Engine::OnFastTestingClick() {
+    setFastTesting(true);
+    FastTestingChosen = true;
+}
+
+void Engine::OnNormalTestingClick() { setFastTesting(false); }
+void Engine::OnFastPanelClick() { setFastPanel(true); }
+void Engine::OnNormalPanelClick() { setFastPanel(false); }
+
+void Engine::OnPauseGameClick() {
+    Main::Log("Entra a OnPauseGameClick");
+    DevPauseClick = true;
+    if (GameState != STATE_PAUSED) {
+        PauseGame();
+        showFirst("btnContinueGame", "btnPauseGame");
+    } else if (!isShown(Main::child("mcExit"))) {
+        RestartGame();
+        applyChosenFrameRate();
+        showFirst("btnPauseGame", "btnContinueGame");
+    }
+    DevPauseClick = false;
+}
+
+void Engine::OnShowMapClick() {
+    MapShown = !MapShown;
+    if (MapShown)
+        ShowWalkGrid(true);
+    else
+        HideWalkGrid();
+}
+
+void Engine::OnShowVisClick() {
+    LogSortRules = LogVisibilityOn = true;
+    SortDepths();
+    LogSortRules = LogVisibilityOn = false;
+}
+
+void Engine::OnShowActionsClick() {
+    std::string list;
+    int number = 0;
+    for (const std::string& flag : Actions)
+        if (flag != "LOCAL_MODE" && flag != "ENGINE_SHOW_FACEBOOK_SHARE")
+            list += std::to_string(++number) + "." + flag + std::string(CR);
+    Main::Log(list);
+}
+
+void Engine::QuitDialog() {
+    if (!DialogsLocked && DialogTask && DialogAdmin) DialogAdmin->QuitDialog();
+}

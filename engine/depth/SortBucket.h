@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/state/Registry.h"
+#include "engine/state/Types.h"
+
+class Item;
+class SortRule;
+
+// The place between two items of a sort rule, with the characters that stand there.
+class SortBucket {
+  public:
+    explicit SortBucket(SortRule* rule) : Parent(rule) {}
+    void addItem(Item* item) { BlockItems.add(item); }
+    void Process(Clip* container, int slot);
+
+    SortRule* Parent;
+    Numbered<Item*> BlockItems;
+};

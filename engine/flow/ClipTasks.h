@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/state/Types.h"
+
+class Task;
+
+// What the tasks that act on clips share.
+
+// The taker moves the clip, which from now on tells `reportTo` when its segment ends. Another task that still
+// waits for the clip would wait for ever, and is finished first.
+void takeClip(const Task& taker, Clip* clip, Task* reportTo);
+// A clip that stands still never reports anything.
+bool canWaitFor(const Task& task, const Clip* clip);
+
+void setRunning(Clip* clip, bool runs);  // by itself, and marked so
+void mirror(Clip* clip, bool mirrored);
+void flip(Clip* clip, std::string_view sign);  // POSITIVE is unmirrored, anything else mirrored
+void setPercentAlpha(Clip* clip, const Value& percent);
+// From AlphaFrom to AlphaTo, a step a frame. False: there is no way to go, and the clip is at its end.
+bool startFade(Task& task, Clip* clip);
+
+// The frame on which a recorded test run stops a segment instead of playing it, 0 outside such runs.
+int recordedEndFrame(std::string_view parentName, const Clip* clip, std::string_view label);

@@ -1,0 +1,27 @@
+#include "engine/flow/InputLocks.h"
+
+#include "engine/inventory/Inventario.h"
+#include "engine/state/Engine.h"
+
+void InputLocks::applyLocks() const {
+    Engine::WalkBlocked = WalkBlocked;
+    Engine::MenuSceneBlocked = MenuSceneBlocked;
+    Engine::EnabledMenuItems = EnabledMenuItems;
+    Engine::DisabledMenuItems = DisabledMenuItems;
+    Engine::InventoryBlocked = InventoryBlocked;
+    Engine::DraggableItems = EnabledInventoryItems;
+    Engine::NotDraggableItems = DisabledInventoryItems;
+    Engine::SceneDragBlocked = SceneDragBlocked;
+    Engine::EnabledSceneDragItems = EnabledSceneDragItems;
+    Engine::DisabledSceneDragItems = DisabledSceneDragItems;
+    Engine::InventoryDragBlocked = InventoryDragBlocked;
+    Engine::EnabledInventoryDragItems = EnabledInventoryDragItems;
+    Engine::DisabledInventoryDragItems = DisabledInventoryDragItems;
+    if (InventoryBlocked) Inventario::checkDraggedAllowed();
+}
+
+void lockInput(bool on) {
+    Engine::MouseDisabled = Engine::MenuSceneBlocked = Engine::InventoryBlocked = Engine::WalkBlocked = on;
+}
+
+bool sceneIsLocked() { return Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::WalkBlocked; }

@@ -1,0 +1,156 @@
+#include <algorithm>
+#include <cmath>
+
+#include "engine/flow/Flows.h"
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+
+// The MOVE task: a clip goes elsewhere without walking, at once or over some frames.
+
+namespace {
+
+void giveUp(Task& task, const std::string& why = {}) {
+    if (!why.empty()) Main::Log(why);
+    if (task.MovingClip) setMoving(task.MovingClip, false);
+    if (Item* item = itemOf(task.MovingClip)) blockBaseAgain(item);
+    task.Finish();
+}
+
+// Sets MovingClip. False: the task is over.
+bool findMovingClip(Task& task) {
+    task.MovingClip = nullptr;
+    if (task.SubType == ITEM) {
+        const Item* item = Engine::FindItem(task.ItemName, &task);
+        if (item) task.MovingClip = item->mc;
+        if (!item)
+            giveUp(task,
+                   "FATAL ERROR: NO SE ENCONTRO EL ITEM: " + task.ItemName + " " + std::string(42, '!'));
+        else if (!item->mc)
+            giveUp(task, "FATAL ERROR: El item:" + item->ID + " tiene como movie: undefined");
+    } else if (task.SubType == MOVIE) {
+        const std::string name = Engine::ExpandText(task.MovieName, &task).text();
+        task.MovingClip = task.FindClip(name);
+        if (!task.MovingClip) giveUp(task, "EL MOVIE :" + name + " NO EXISTE EN LA ESCENA ACTUAL");
+    } else {
+        const std::string name = Engine::ExpandText(task.CharacterMovieName, &task).text();
+        const Scene& scene = *Engine::curScene;
+        task.MovingClip = name.empty() ? scene.Personaje.get() : childOf(scene.Movie, name);
+        if (!task.MovingClip) giveUp(task);
+    }
+    return task.MovingClip;
+}
+
+bool isHero(const Item& item) { return item.Scene && item.Scene->CurCharacterItem == &item; }
+
+// The hero blocks nobody's way. Everything else frees its cells, and blocks others where it ends.
+void releaseBase(Task& task, Item* item) {
+    if (task.RefreshTerrainState == 1) task.pRefreshTerrain = !isHero(*item);
+    if (task.RefreshTerrain()) {
+        Engine::BlockItemBase(item->Scene, item, false, true);
+        Engine::RefreshWalkGrid();
+    }
+    item->ReScanBase = true;
+}
+
+// Into the exit that was clicked, looking the way that it leads
+void aimAtClickedItem(Task& task) {
+    const Item* item = task.Flow->Item;
+    if (task.TargetItemName != CLICKED_ITEM || !task.TargetMovieName.empty() ||
+        !childOf(item->mc, "mcTarget"))
+        return;
+    task.TargetMovieName = item->mc->name() + ".mcTarget";
+    if (!task.Position.empty()) return;
+    constexpr std::pair<std::string_view, std::string_view> sides[] = {
+        {"DERECHA", RIGHT}, {"IZQUIERDA", LEFT}, {"ARRIBA", BACK}, {"ABAJO", FRONT}};
+    for (const auto& [word, facing] : sides)
+        if (item->ID.find(word) != item->ID.npos) task.Position = facing;
+}
+
+// Sets TargetMovie. False: there is a name, but no such clip.
+bool findGuide(Task& task) {
+    task.TargetMovie = nullptr;
+    if (task.TargetMovieName.empty()) return true;
+    const std::string name = Engine::ExpandText(task.TargetMovieName, &task).text();
+    Clip* guide = descendantOf(task.MovingClip->parent(), name);  // of two rooms' clips, the one beside it
+    if (!guide) guide = task.FindClip(name);
+    if (!guide) return false;
+    Clip* inner = task.UseTargetClip ? guide->child("mcTarget") : nullptr;
+    task.TargetMovie = inner ? inner : guide;
+    return true;
+}
+
+// In the coordinates that the clip moves in
+Point findTarget(const Task& task) {
+    const Clip* clip = task.MovingClip;
+    Point target{clip->x() + task.DistanceX, clip->y() + task.DistanceY};
+    if (task.TargetMovie) {
+        const Point onStage = task.TargetMovie->toStage({0, 0});
+        const Point own = clip->parent() ? clip->parent()->toOwn(onStage) : onStage;
+        target = {own.x + task.OffsetX, own.y + task.OffsetY};
+    }
+    return {task.FixX ? clip->x() : target.x, task.FixY ? clip->y() : target.y};
+}
+
+void showThere(Task& task) {
+    Item* item = itemOf(task.MovingClip);
+    if (!task.ProcessProximity) task.ProcessProximity = item && item->IsCharacter;
+    if (*task.ProcessProximity) Engine::ProcessProximity(task.MovingClip, true);
+    if (item) item->UpdateGraphRect();
+}
+
+void place(Task& task, Point target) {
+    task.MovingClip->setPosition(target.x, target.y);
+    setMoving(task.MovingClip, false);
+    showThere(task);
+    const Item* item = itemOf(task.MovingClip);
+    if (item && item->IsCharacter) Engine::SortDepths();
+    task.Finish();
+}
+
+// One axis: the first step is done at once, the others a frame each. An axis without a step is there already.
+void beginAxis(double from, double target, int frames, double& distance, double& step, double& current) {
+    distance = target - from;
+    if (frames > 0 || distance == 0) step = distance / std::max(1, frames);
+    current = from + step;
+    step = target > current ? std::abs(step) : -std::abs(step);
+    if (step == 0) current = target;
+}
+
+void slide(Task& task, Point target) {
+    Clip* clip = task.MovingClip;
+    task.TargetX = target.x;
+    task.TargetY = target.y;
+    beginAxis(clip->x(), target.x, task.Frames, task.DistanceX, task.DeltaX, task.CurrentX);
+    beginAxis(clip->y(), target.y, task.Frames, task.DistanceY, task.DeltaY, task.CurrentY);
+    clip->setPosition(task.CurrentX, task.CurrentY);
+    showThere(task);
+    task.State = Task::PerFrame;
+}
+
+}  // namespace
+
+void Task::PerformMove() {
+    if (DistanceX == 0) DistanceX = DeltaX;
+    if (DistanceY == 0) DistanceY = DeltaY;
+    if (!findMovingClip(*this)) return;
+    if (::Item* item = SubType == MOVIE ? nullptr : itemOf(MovingClip)) {
+        setMoving(MovingClip, true);
+        releaseBase(*this, item);
+        if (item->IsCharacter) ItemCharacter = item;    // he takes the end position
+        if (SubType == CHARACTER) ItemName = item->ID;  // by which the scheduler blocks the base again
+    } else {
+        pRefreshTerrain = false;
+    }
+    const bool slides = MoveMode == TWEEN && !Main::FastTesting;
+    if (!slides) aimAtClickedItem(*this);
+    if (!findGuide(*this)) return giveUp(*this, slides ? "El TargetMovie es undefined" : "");
+    if (slides)
+        slide(*this, findTarget(*this));
+    else
+        place(*this, findTarget(*this));
+}

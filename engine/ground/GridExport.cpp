@@ -1,0 +1,59 @@
+#include "engine/ground/GridTable.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+
+// After a load that has found all walk grids by itself, they are handed out as the tables of GridTable. The
+// game starts all the same, whether anybody could keep them or not.
+
+namespace {
+
+bool handOut(const std::string& lines, std::string_view what) {
+    if (Main::exportLines(lines)) return true;
+    Main::Log("No se pudo grabar " + std::string(what));
+    return false;
+}
+
+}  // namespace
+
+void EngineWalk::ExportTerrainMap(int sceneNumber) {
+    Engine::TerrainExportScene = sceneNumber;
+    while (const Scene* scene = Engine::Scenes.at(Engine::TerrainExportScene++))
+        if (!handOut(GridTable::gridsOf(*scene), "el terreno")) break;
+    Engine::TerrainExportState = 2;
+    Engine::ItemBaseExportState = 1;
+}
+
+void EngineWalk::SaveCacheItemBase(int sceneNumber) {
+    Engine::ItemBaseExportScene = sceneNumber;
+    while (const Scene* scene = Engine::Scenes.at(Engine::ItemBaseExportScene++)) {
+        Main::Log("Entra a SaveCacheItemBase para: " + scene->Name);
+        if (!handOut(GridTable::basesOf(*scene), "el cache de las bases de items")) break;
+    }
+    Main::Log("Terminoooooo de grabar los terrenos de cache!!!!");
+    Engine::ItemBaseExportState = 2;
+    hide(Engine::LoadingBarMovie);
+    RefreshWalkGrid();
+    Engine::StartGameAfterLoading();
+}
+
+void EngineWalk::SaveFastTestingState(std::string_view text) {
+    handOut(std::string(text), "el fast testing state");
+}
+
+// Runs for testing show where a segment ends instead of playing it. -1: there is no such segment.
+int EngineWalk::GetTableValue(std::string_view parentName, std::string_view clipName,
+                              std::string_view label) {
+    Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
+    const Clip* parent = room && room->name() == parentName ? room : childOf(room, parentName);
+    const Clip* clip = childOf(parent, clipName);
+    const int first = clip ? clip->labelFrame(label) : 0;
+    const stage::ClipDef* made = first ? clip->stage().movie().find(clip->className()) : nullptr;
+    int end = -1;
+    if (made)
+        for (const stage::Mark& mark : made->marks)
+            if (mark.kind == "cue" && mark.frame >= first && (end < 0 || mark.frame < end)) end = mark.frame;
+    return end;
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/inventory/InventoryBox.h"
+#include "engine/state/Resettable.h"
+#include "engine/state/Types.h"
+
+class Friend;
+class Item;
+
+// What the player carries, and the mouse: a tap picks an item up, the next tap uses it. Clicks on scene items
+// come here too, as if the scene's mouse item had been dropped on them.
+class Inventario : public Resettable<Inventario> {
+  public:
+    static constexpr int MaxCount = 99;  // of a stack
+
+    // The list and its boxes
+    static void addBox(Clip* box, std::string_view row);
+    static void addItem(Item* item, bool toFront = true,
+                        std::string_view owner = {});  // "": current character
+    static void dropItem(Item* item);                  // uses one up
+    static void insertItem(Item* item, std::string_view anchorName);
+    static void removeUsed(Item* item);
+    static void moveToFront(Item* item);
+    static void refresh(int firstBox = 0, int firstPos = 0);
+    static void setVisible(bool shown);
+    static bool ownsItem(std::string_view ownerName, const Item* item);
+    static int boxOfItem(const Item* item);  // -1: not shown
+    static int boxOfClip(const Clip* part);  // of a friend's DragMovie, say; -1: of none
+    static void hideBorders();
+    static void refreshBoxCaptions();
+    static void showBoxCaption(int box);
+
+    // Picking up and dropping
+    static void onBoxPress(int box, stage::Event& event);
+    static void startDrag(int box, bool forced = false);
+    static bool canDrag(const Item* item);
+    static void checkDraggedAllowed();
+    static void selectLastDragged();
+    static void checkDragHit();
+    static void showDragHitCaption(Item* dragged, Item* target, Friend* flow, bool fromHitTest = false);
+    static void onMouseUp();
+    static Item* findSceneTarget();
+    static void cancelDrag();
+
+    // Clicks and drops
+    static void DropOnItem(Item* dropped, Item* target, Friend* flow, bool isClick);
+    static bool canDropOn(const Item* target);
+    static bool CancelCurrentMouseWalkIfPossible(bool terrainClick);  // true: no main friend runs any more
+    static void hideCaptionsOnRelease();
+    static void releaseOnNothing();
+
+    FIELD(std::vector<Item*>, Items);  // the first one is at the front
+    FIELD(std::vector<InventoryBox>, Boxes);
+    FIELD(int, nBoxesVisible);
+    FIELD(bool, Visible, true);
+    FIELD(bool, DisplayOwner);  // show only what the current character owns
+    FIELD(int, ConMsgInvBorde);
+    FIELD(int, FirstIndex);
+
+    FIELD(bool, Dragging);       // an item is picked up
+    FIELD(int, BoxDragged, -1);  // its box
+    FIELD(Item*, ItemDragged);
+    FIELD(Item*, LastItemDragged);  // dropped last; for a click, the scene's mouse item
+    FIELD(Item*, LastItemTargeted);
+    FIELD(Item*, CurTargetItem);  // where it would drop now
+    FIELD(Friend*, CurFriend);    // and what would run
+    FIELD(Item*, ItemRolled);     // under the pointer
+    FIELD(int, HitBoxIndex, -1);
+    FIELD(ClipRef, LastBoxPressed);
+    FIELD(bool, AuxRelease);  // a press has just dropped something: its click is swallowed
+    FIELD(bool, swAuxDrag);
+    FIELD(bool, LabelFromDragHit);
+    FIELD(bool, AnulaBoxOnPress);
+    FIELD(bool, AnularDragBoxOnPress);
+};

@@ -1,0 +1,233 @@
+#include "engine/flow/Friend.h"
+#include "engine/loop/AutoSave.h"
+#include "engine/loop/Clock.h"
+#include "engine/loop/Pause.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "host/Host.h"
+
+// The back key, the menu's buttons, a window that is left and the autosave clock all ask for the same: the
+// pause menu opens or closes. The request waits for the next frame, so that it never cuts into a frame's
+// work.
+
+namespace {
+
+constexpr double bounceSeconds = 0.1;
+constexpr double ratePaused = 1;
+
+constexpr int goOn = 0, held = 1, exiting = 2;  // answers of the pause control
+
+void swallow(stage::Event& event) { event.prevented = event.stopped = true; }
+
+Clip* menu() { return Main::child("mcExit"); }
+
+bool dialogueCanBeQuit() {
+    return Engine::DialogTask && !Engine::DialogsLocked && Engine::GameState == Engine::STATE_RUNNING;
+}
+
+void startSaving() {
+    call(menu(), "showMenuButtons", {false});
+    call(menu(), "removeMenuHandlers");
+    show(childOf(menu(), "mcSaving"));
+    Engine::SaveFrameCounter = 0;
+    Engine::SavingGame = true;
+}
+
+void useMenu() {
+    if (menu()) menu()->setMouse(true);
+    setFrameRate(ratePaused);
+}
+
+void resume() {
+    Engine::RestartGame();
+    hide(childOf(menu(), "mcSaving"));
+}
+
+// The old game is still there. Play or the menu goes on, and the next autosave comes when it is due again.
+void saveFailed() {
+    Main::Log("3.b");
+    const bool wasAutoSave = std::exchange(Engine::AutoSavePending, false);
+    Engine::SavingGame = Engine::ExitAfterSave = false;
+    Engine::NewVersionSaved = Engine::NewVersion;
+    if (wasAutoSave) {
+        resume();
+    } else {
+        hide(childOf(menu(), "mcSaving"));
+        call(menu(), "addMenuHandlers");
+        call(menu(), "showMenuButtons", {true});
+        useMenu();
+    }
+    Main::tellSaveFailed();
+}
+
+// The saving sign is drawn once before the save takes its time.
+int save() {
+    if (Engine::SaveFrameCounter != 1) {
+        ++Engine::SaveFrameCounter;
+    } else if (Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Failed) {
+        saveFailed();
+    } else if (Engine::ExitAfterSave) {
+        Engine::StopTicking();
+        Engine::SaveLog();
+        if (Main::host) Main::host->exit(0);
+        return exiting;
+    } else {
+        resume();
+    }
+    return held;
+}
+
+// A player who has left the game may never come back to this run of it.
+void saveForLeavingPlayer() {
+    if (!std::exchange(Engine::SaveWhenPaused, false)) return;
+    if (!savesByItself()) return;
+    if (Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Failed) Main::tellSaveFailed();
+}
+
+void pauseIsComplete() {
+    Main::Log("-----------JUEGO PAUSADO!!!!!!!!!!!!!!!!!!!!!!!!!!");
+    if (Engine::AutoSavePending)
+        startSaving();
+    else
+        useMenu();
+    Engine::ExitMenuOpening = false;
+    Engine::PauseStep = 3;
+    if (Engine::FullPause) Engine::NotifyEvent("PAUSING", true);
+    if (!Engine::SavingGame) saveForLeavingPlayer();
+}
+
+void stepPause() {
+    if (Engine::PauseStep == 2) return pauseIsComplete();
+    if (Engine::PauseStep == 3) return saveForLeavingPlayer();
+    if (!Engine::FullPause) {
+        Engine::RemoveMouseListenersEngine();
+        Engine::PauseStep = 2;
+        return;
+    }
+    Engine::NotifyEvent("PAUSING", true);
+    if (Engine::PauseStep++ == 0) return;
+    freezeMovies();  // what the last frames have set going
+    Engine::NotifyEvent("PAUSING", true);
+    Engine::RemoveMouseListenersEngine();
+}
+
+}  // namespace
+
+void Engine::HandleBackPressed() {
+    if (ExitMenuOpening || ExitMenuClosing || SavingGame)
+        return Main::Log("sale de HandleBackPressed por  1");
+    if (!Started && !BackPressed) BootBackFrame = 0;
+    BackPressed = true;
+    if (isShown(menu())) setFrameRate(GameFrameRate);  // an open menu has slowed the stage
+}
+
+bool Engine::ControlBackPressedDuringLoad() {
+    if (Main::_stage) Main::_stage->setFocus(nullptr);
+    if (!BackPressed || !menu()) return BackPressed = false;
+    if (BootBackFrame == 0) (isShown(menu()) ? ExitMenuClosing : ExitMenuOpening) = true;
+    if (ExitMenuClosing) {
+        ToggleExitMenu();
+        MusicOn();
+        setFrameRate(RateBeforeMenu);
+    } else if (BootBackFrame == 0) {
+        RateBeforeMenu = Main::_stage->frameRate();
+        ToggleExitMenu();
+        MusicOff();
+        BootBackFrame = 1;
+        return true;
+    } else {
+        setFrameRate(ratePaused);
+    }
+    BackPressed = ExitMenuOpening = ExitMenuClosing = false;
+    BootBackFrame = 0;
+    return true;
+}
+
+void Engine::ToggleExitMenu() {
+    if (!isShown(menu())) {
+        call(menu(), "openMenu");
+    } else {
+        call(menu(), "removeMenuHandlers");
+        hide(menu());
+    }
+}
+
+int Engine::ControlBackPressedMobile() {
+    if (SavingGame && isShown(menu())) return save();
+    if (std::exchange(SavingGame, false)) return goOn;
+    if (BackPressed) {
+        if (GameState == STATE_PAUSED) {
+            RestartGame();
+        } else {
+            ExitMenuOpening = true;
+            PauseGame();
+        }
+        BackPressed = false;
+        NotifyEvent("PAUSING", true);
+        return held;
+    }
+    if (GameState != STATE_PAUSED) return goOn;
+    stepPause();
+    return held;
+}
+
+void Engine::CheckAppDeactivate() {
+    if (!AppDeactivate || ExitMenuOpening || ExitMenuClosing || SavingGame) return;
+    AppDeactivate = false;
+    SaveWhenPaused = GameState != STATE_LOADING;
+    AutoSavePending = false;  // this pause serves for it
+    if (!isShown(menu())) HandleBackPressed();
+}
+
+// Escape has one meaning a press: it quits a dialogue, else it does what the back key does. A press right
+// after another is a bounce, or a key that is held down: it counts once, when the key goes up, and the
+// picture shows that meanwhile.
+void Engine::OnBackKeyDown(stage::Event& event) {
+    if (AdShowing) return swallow(event);
+    const bool isEscape = event.key == int(stage::Key::Escape);
+    if (!isEscape && event.key != int(stage::Key::Back)) return;
+    if (GameOver) return;
+    event.prevented = true;
+    if (isEscape && std::exchange(EscapeHeld, true)) return;  // it repeats by itself
+    if (isEscape && dialogueCanBeQuit()) return QuitDialog();
+
+    const double now = secondsNow();
+    BackKeyRepeat = now - std::exchange(LastBackKeyTime, now) < bounceSeconds;
+    Main::Log("Presiono tecla BACK!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!!", true);
+    if (BackKeyRepeat)
+        Main::Root->setAlpha(0.5);
+    else
+        HandleBackPressed();
+}
+
+void Engine::OnBackKeyUp(stage::Event& event) {
+    if (AdShowing) return swallow(event);
+    const bool isEscape = event.key == int(stage::Key::Escape);
+    if (isEscape) EscapeHeld = false;
+    if (!isEscape && event.key != int(stage::Key::Back)) return;
+    if (!std::exchange(BackKeyRepeat, false)) return;
+    HandleBackPressed();
+    Main::Root->setAlpha(1);
+}
+
+void Engine::OnSetupGameMouseDown(stage::Event& event) {
+    const Clip* button = Main::child("mcSetupGame");
+    if (AdShowing || !button || !button->hitsShape(Main::_stage->pointer())) return;
+    HandleBackPressed();
+    swallow(event);
+}
+
+// A developer's aid: starts the scene's flows of this name in place of the running one.
+void Engine::StartDelayFastTesting() {
+    FlowAux = curFlowFriend;
+    for (const Item* item : curScene->Items) {
+        if (item->Tipo != "D") continue;
+        Friend* flow = item->FindFriend("DELAY_FAST_TESTING");
+        if (!flow) continue;
+        StopAllTasks();
+        InitTasks(flow);
+    }
+}

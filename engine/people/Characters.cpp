@@ -1,0 +1,108 @@
+#include "engine/flow/Task.h"
+#include "engine/people/MovieCharacter.h"
+#include "engine/people/SceneGroup.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+
+namespace {
+
+void tellSceneGroup(std::string_view clipName, const std::string& sceneName) {
+    if (SceneGroup* group = Engine::FindSceneGroupOfCharacterScene(clipName, sceneName))
+        group->SetCurrent(sceneName);
+    else if (const SceneGroup* other = Engine::FindSceneGroupOfCharacter(clipName))
+        Main::Log("WARNING!!!!! El grupo:" + other->ID + " asociado al caracter: " + std::string(clipName) +
+                  " no tiene la escena : " + sceneName + ", revisar el layer: 'Scene Family Groups'");
+}
+
+// His item in one of the scenes, each of which may hold a clip of his
+void placeAtStart(MovieCharacter& character, Item& item) {
+    Scene* scene = item.Scene;
+    if (character.StartScene == scene->Name) {
+        item.StartScene = true;
+        character.CurrentScene = scene;
+        character.CurMovie = item.mc;
+        character.CurItem = &item;
+    }
+    if (item.StartScene && character.StartCharacter) {
+        item.StartCharacter = true;
+        if (scene->Name == Engine::StartSceneName) Engine::StartCharacterMovieName = item.mc->name();
+    }
+    if (!character.StartGuide.empty()) character.StartGuideClip = childOf(scene->Movie, character.StartGuide);
+    scene->placeStartCharacter(item.ID, character.Expresion, character.Position, character.StartGuideClip,
+                               character.StartFlip);
+}
+
+void placeAtStart(MovieCharacter& character, const std::vector<Item*>& people) {
+    bool seen = false;
+    for (Item* item : people) {
+        if (item->mc->name() != character.MovieName) continue;
+        if (!std::exchange(seen, true)) Engine::DetectWalkLabels(&character, item->mc);
+        placeAtStart(character, *item);
+    }
+}
+
+void countCharacters() {
+    for (Scene* scene : Engine::Scenes) scene->nVisibleChars = 0;
+    for (const MovieCharacter* character : Engine::MovieCharacters)
+        if (character->CurrentScene) ++character->CurrentScene->nVisibleChars;
+}
+
+}  // namespace
+
+void Engine::LinkMovieCharacter(Item* characterItem) {
+    const std::string& clipName = characterItem->mc->name();
+    MovieCharacter* character = FindMovieCharacter(clipName);
+    characterItem->MovieCharacter = character ? character : MovieCharacters.make(clipName, curScene);
+}
+
+MovieCharacter* Engine::FindMovieCharacter(std::string_view clipName) {
+    return MovieCharacters.first(
+        [clipName](const MovieCharacter& character) { return character.MovieName == clipName; });
+}
+
+MovieCharacter* Engine::FindWalkingCharacterOfMouse() {
+    return MovieCharacters.first([](const MovieCharacter& character) {
+        const Task* walk = character.WalkTask;
+        return character.swWalking && walk && walk->Type == WALK && walk->SubType == MOUSE;
+    });
+}
+
+void Engine::PlaceCharacterInScene(std::string_view clipName, Scene* scene) {
+    MovieCharacter* character = clipName.empty() ? nullptr : FindMovieCharacter(clipName);
+    if (!character || !scene) return;
+    Clip* clip = scene->findClip(clipName);
+    if (!clip)
+        return Main::Log("WARNING!!:  EL CARACTER : " + std::string(clipName) + " arranca en la escena : " +
+                         scene->Name + " pero no existe el movie en dicha escena");
+
+    if (character->CurrentScene) --character->CurrentScene->nVisibleChars;
+    character->CurrentScene = scene;
+    character->CurItem = itemOf(clip);
+    if (character->CurItem) character->CurItem->MovieCharacter = character;
+    character->CurMovie = clip;
+    tellSceneGroup(clipName, scene->Name);
+    ++scene->nVisibleChars;
+}
+
+void Engine::InitMovieCharacters() {
+    std::vector<Item*> people;
+    for (const Scene* scene : Scenes)
+        for (Item* item : scene->Items)
+            if (item->IsCharacter) people.push_back(item);
+
+    for (const Item* item : people) ProcessProximity(item->mc);
+    for (MovieCharacter* character : MovieCharacters) placeAtStart(*character, people);
+    countCharacters();
+}
+
+void Engine::DetectWalkLabels(MovieCharacter* character, Clip* clip) {
+    const std::string alias = character->WalkAlias.empty() ? "" : "@" + character->WalkAlias;
+    character->SingleLateral = !clip->hasLabel("Walk_Lateral_D" + alias);
+
+    // A missing label counts as the frame before it, so that neither label means no front view.
+    const int side = clip->labelFrame("Walk_Lateral" + alias), front = clip->labelFrame("Walk_Front" + alias);
+    if (front == 0 || front == (side ? side : clip->frame())) character->NoFrontView = true;
+}

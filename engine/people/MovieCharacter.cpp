@@ -1,0 +1,118 @@
+#include "engine/people/MovieCharacter.h"
+
+#include <algorithm>
+
+#include "engine/flow/Flows.h"
+#include "engine/flow/Task.h"
+#include "engine/people/Facings.h"
+#include "engine/people/Walking.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/state/UpperCase.h"
+
+namespace {
+
+bool isHero(std::string_view clipName) {
+    const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
+    return hero && hero->name() == clipName;
+}
+
+void blockBase(Scene* scene, const Clip* clip, bool block) {
+    if (Item* item = itemOf(clip)) Engine::BlockItemBase(scene, item, block, true);
+}
+
+void leave(Scene& old, std::string_view clipName, bool releaseBase) {
+    Clip* clip = childOf(old.Movie, clipName);
+    if (!clip)
+        return Main::Log("Al parecer el character: " + std::string(clipName) +
+                         " esta arrancando en la escena: " + old.Name +
+                         " en Init Characters pero no existe como Movie");
+    clip->setVisible(false);
+    if (releaseBase) blockBase(&old, clip, false);
+}
+
+}  // namespace
+
+MovieCharacter::MovieCharacter(std::string_view movieName, Scene* scene) : MovieName(movieName) {
+    if (scene) ++scene->nVisibleChars;
+}
+
+void MovieCharacter::setAllLocks(bool value) {
+    static_cast<InputLocks&>(*this) = {};
+    WalkBlocked = MenuSceneBlocked = InventoryBlocked = SceneDragBlocked = InventoryDragBlocked = value;
+}
+
+void MovieCharacter::splitPath() {
+    fPath1.clear();
+    fPath2.clear();
+    for (const Point& point : fPath) {
+        fPath1.push_back(point.x);
+        fPath2.push_back(point.y);
+    }
+}
+
+void MovieCharacter::joinPath() {
+    fPath.clear();
+    const size_t count = std::min(fPath1.size(), fPath2.size());
+    for (size_t i = 0; i < count; ++i) fPath.push_back({fPath1[i], fPath2[i]});
+    if (curWalking >= int(count)) curWalking = int(count) - 1;  // a damaged game
+}
+
+void MovieCharacter::AddDisfraz(std::string_view clipPath, std::string_view condition) {
+    Engine::RegisterAnimatedCharacter(this);
+    Disfraces.add(std::make_shared<CostumePart>(Engine::DotsToSlashes(clipPath), condition));
+}
+
+// During a change of scenes he can be seen in both.
+void MovieCharacter::ApplyDisfraces() {
+    const Item* item = itemOf(CurMovie);
+    if (!item) return;
+    const Scene* previous = item->IsCharacter ? Engine::PrevScene : nullptr;
+    Clip* copy = previous ? childOf(previous->Movie, CurMovie->name()) : nullptr;
+    for (const auto& part : Disfraces) {
+        const bool shown = part->CheckConditions(CurMovie);
+        part->showIn(CurMovie, shown);
+        part->showIn(copy, shown);
+    }
+}
+
+void MovieCharacter::StopWalking() {
+    if (!swWalking) return;
+    Engine::RemoveWalkingCharacter(this);
+    swWalking = false;
+    if (::Task* walk = std::exchange(WalkTask, nullptr)) walk->Finish(true);
+    curWalking = -1;
+    curWalkMode = standingMode(*this);
+    LastWalkMode = upperCase(curWalkMode);
+    Item* item = Engine::curScene ? Engine::curScene->itemByClipName(MovieName) : nullptr;
+    if (!item) return;
+    Engine::curScene->StandCharacter(LastWalkMode, item);
+    blockBaseAgain(item);  // refused until now, as he was still in motion
+}
+
+void EngineWalk::MoveCharacterToScene(std::string_view clipName, std::string_view sceneName, bool blockBases,
+                                      bool hideInOld) {
+    MovieCharacter* character = Engine::FindMovieCharacter(clipName);
+    if (!character) return;
+    Scene* old = character->CurrentScene;
+    Scene* scene = sceneName.empty() ? Engine::curScene : Engine::FindScene(sceneName);
+    if (!scene) {
+        const std::string name(sceneName);
+        return Main::Log("FATAL ERROR: La escena : " + name +
+                         " no está registrada NO SE PODRA CAMBIAR el caracter :" + std::string(clipName) +
+                         " a la escena: " + name);
+    }
+    const bool blocks = blockBases && !isHero(clipName);
+    if (scene != old) {
+        character->StopWalking();
+        Engine::PlaceCharacterInScene(clipName, scene);
+        if (hideInOld && old) leave(*old, clipName, blocks);
+    }
+    Clip* clip = childOf(scene->Movie, clipName);
+    if (!clip) return;
+    clip->setVisible(true);
+    if (blocks) blockBase(scene, clip, true);
+}

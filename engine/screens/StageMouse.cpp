@@ -1,0 +1,84 @@
+#include <algorithm>
+
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/Engine.h"
+#include "engine/talk/BlockAdmin.h"
+#include "engine/talk/Voice.h"
+
+// Items hear their own clicks. A press anywhere else also means something: it skips what is being read, and
+// drops what is picked up.
+
+namespace {
+
+constexpr int framesBeforeSkipping = 2;  // so that the click that starts a friend never skips its first text
+
+bool isPointedAt(std::string_view name) {
+    const Clip* button = Main::child(name);
+    return isShown(button) && button->hitsShape(Main::_stage->pointer());
+}
+
+bool isOnDeveloperButton() {
+    static constexpr std::string_view buttons[] = {
+        "btnPauseGame", "btnContinueGame", "btnNormalTesting", "btnFastTesting", "btnShowMap",
+        "btnShowVis",   "btn1FPS",         "btn5FPS",          "btn10FPS",       "btn25FPS",
+        "btn50FPS",     "btn150FPS",       "btnShowActions",   "btnAbortFlow"};
+    return Main::TestVersion && std::any_of(std::begin(buttons), std::end(buttons), isPointedAt);
+}
+
+bool clickSkips(bool wanted) { return wanted || Engine::FastPanel || Main::FastTesting; }
+
+void skipDialogueLine() {
+    const Task* dialogue = Engine::DialogTask;
+    Block* line = dialogue && Engine::DialogAdmin ? Engine::DialogAdmin->curBlock : nullptr;
+    if (!line || line->BlockType != "B" || line->NoSkip) return;
+    if (!isShown(Main::child(dialogue->Flow->FreeFlow ? "mcPopUp2" : "mcPopUp"))) return;
+    if (!clickSkips(line->ClickSkips && dialogue->ClickSkips)) return;
+    line->curTalkDelay = line->TalkDelay;
+    line->curAditionalDelay = line->AditionalDelay;
+    if (line->Voice && line->Voice->CurDialog) line->Voice->QuitDialog();
+}
+
+bool canSkip(const Task* panel, const Friend* flow) {
+    return panel && flow && flow->PassedFrames > framesBeforeSkipping && !panel->NoSkip &&
+           clickSkips(panel->ClickSkips);
+}
+
+void closePanel(Task*& panel, bool endFriend, bool second) {
+    Task* task = panel;
+    if (!task) return;
+    task->Finish();
+    if (!panel || panel == task) {  // else its end has already brought the next text
+        Engine::HidePopUps(second);
+        if (second)
+            Engine::curDelayTextoFreeFlow = Engine::curDelayFreeFlow + 1;
+        else
+            Engine::curDelayTexto = Engine::curDelay + 1;
+        panel = nullptr;
+    }
+    if (endFriend) Engine::FinishFriend(task->Flow);
+}
+
+}  // namespace
+
+void Engine::OnStageMouseDown(stage::Event*) {
+    if (isShown(Main::child("mcExit")) || isPointedAt("mcSetupGame") || isOnDeveloperButton()) return;
+    skipDialogueLine();
+    if (canSkip(PanelTask, curFlowFriend)) ClosePanel(PanelTask->SkipEndsFlow);
+    if (PanelTaskFreeFlow && canSkip(PanelTaskFreeFlow, PanelTaskFreeFlow->Flow))
+        ClosePanelFreeFlow(PanelTaskFreeFlow->SkipEndsFlow);
+    Inventario::onMouseUp();
+}
+
+void Engine::OnStageMouseUp(stage::Event&) {
+    if (isShown(Main::child("mcExit"))) return;
+    LastMouseUpFrame = NewVersion;
+    Inventario::hideCaptionsOnRelease();
+}
+
+void Engine::ClosePanel(bool endFriend) { closePanel(PanelTask, endFriend, false); }
+void Engine::ClosePanelFreeFlow(bool endFriend) { closePanel(PanelTaskFreeFlow, endFriend, true); }
+
+void Engine::OnKeyDown(stage::Event& event) { Main::Log("Presiona la tecla: " + std::to_string(event.key)); }

@@ -1,0 +1,74 @@
+#include "engine/flow/Task.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/Engine.h"
+#include "engine/talk/Voice.h"
+
+// The marks PlayingSceneMusic and MenuMusicOn tell which music is wanted. What plays follows them.
+
+namespace {
+
+constexpr int sceneRounds = 9999, menuRounds = 9999999;
+
+using Channel = stage::Ref<stage::Channel>;
+
+bool inMenus() { return Engine::GameState == Engine::STATE_LOADING || isShown(Main::child("mcComenzar")); }
+
+// A channel that something else has stopped counts as none.
+void start(Channel& channel, std::string_view sound, int rounds, bool forced) {
+    if (!channel || !channel->playing()) channel = Engine::PlaySound(sound, rounds, forced);
+}
+
+void stop(Channel& channel) {
+    if (const Channel playing = std::exchange(channel, nullptr)) playing->stop();
+}
+
+}  // namespace
+
+void Engine::MusicOn() {
+    if (!AmbientalSoundEnabled) return;
+    if (inMenus()) {
+        if (MenuMusicOn) start(MenuMusicChannel, Main::menuMusic, menuRounds, true);
+    } else if (PlayingSceneMusic) {
+        start(SceneMusicChannel, PrevAmbSound, sceneRounds, false);
+    }
+}
+
+void Engine::MusicOff() { stop(inMenus() ? MenuMusicChannel : SceneMusicChannel); }
+
+// Once a run
+void Engine::PlayMenuMusic() {
+    if (std::exchange(Main::menuMusicStarted, true)) return;
+    StopAllSounds();
+    MenuMusicOn = true;
+    MusicOn();
+}
+
+void Engine::StopMenuMusic() {
+    if (!MenuMusicChannel) return;
+    stop(MenuMusicChannel);
+    MenuMusicOn = false;
+}
+
+// A device that opened can play. The short sound wakes those that sleep until they are used.
+void Engine::DetectAudio() {
+    AudioDetected = Main::_stage && Main::_stage->soundPresent();
+    if (AudioDetected) PlaySound("detect_audio");
+}
+
+void Engine::SetGlobalVolume(double volume) {
+    if (Main::_stage) Main::_stage->setVolume(volume);
+    if (GameOver) return;
+    SaveSettings();
+    if (volume > 0)
+        MusicOn();
+    else
+        MusicOff();
+}
+
+// Of the effects that play now. New ones ask SoundEffectsEnabled.
+void Engine::SetMasterVolume(double volume) {
+    for (const Task* task : SoundHolders)
+        if (task->SoundChannel) task->SoundChannel->setVolume(volume);
+    for (const Voice* voice : Voices)
+        if (voice->SoundChannel) voice->SoundChannel->setVolume(volume);
+}

@@ -1,0 +1,48 @@
+#include "engine/state/ClipMarks.h"
+
+#include <algorithm>
+
+#include "engine/flow/Task.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+
+namespace {
+
+bool isOn(const Clip* clip, std::string_view name) { return clip && clip->get(name).flag(); }
+
+template <class T>
+T* recordOf(const Clip* clip, std::string_view name) {
+    return clip ? clip->get(name).as<T>() : nullptr;
+}
+
+}  // namespace
+
+Task* taskOf(const Clip* clip) { return recordOf<Task>(clip, mark::Task); }
+void setTask(Clip* clip, Task* task) {
+    if (clip) clip->set(mark::Task, task);
+}
+
+Item* itemOf(const Clip* clip) { return recordOf<Item>(clip, mark::Parent); }
+Scene* sceneOf(const Clip* clip) { return recordOf<Scene>(clip, mark::Scene); }
+
+bool isPlaying(const Clip* clip) { return isOn(clip, mark::IsPlaying); }
+void setPlaying(Clip* clip, bool playing) {
+    if (clip) clip->set(mark::IsPlaying, playing);
+}
+
+bool isMoving(const Clip* clip) { return isOn(clip, mark::IsMoving); }
+void setMoving(Clip* clip, bool moving) {
+    if (clip) clip->set(mark::IsMoving, moving);
+}
+
+Clip* childOf(const Clip* clip, std::string_view name) { return clip ? clip->child(name) : nullptr; }
+
+Clip* descendantOf(Clip* clip, std::string_view path) {
+    const char separator = path.find('/') == path.npos ? '.' : '/';
+    while (clip && !path.empty()) {
+        const size_t end = std::min(path.find(separator), path.size());
+        clip = clip->find(path.substr(0, end));
+        path.remove_prefix(std::min(end + 1, path.size()));
+    }
+    return clip;
+}

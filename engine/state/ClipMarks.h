@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/state/Types.h"
+
+class Item;
+class Scene;
+class Task;
+
+// What the engine keeps on the clips themselves, as run-time properties. Scripts and saved games know the
+// marks by these names; code asks through the functions below. All of them take a null clip and then find
+// nothing.
+namespace mark {
+inline constexpr std::string_view Task = "Task";            // the task that the clip's frame scripts finish
+inline constexpr std::string_view IsPlaying = "IsPlaying";  // a task has set the clip playing
+inline constexpr std::string_view IsMoving = "IsMoving";    // a task moves the clip
+inline constexpr std::string_view Parent = "Parent";        // item clip and its mcGraph: the item
+inline constexpr std::string_view ItemRef = "ItemRef";      // item clip: the item
+inline constexpr std::string_view Tipo = "Tipo";            // item clip: the item's kind
+inline constexpr std::string_view Scene = "Scene";          // scene clip: the scene
+inline constexpr std::string_view Facing = "Facing";        // character clip: FRONT, BACK, LEFT or RIGHT
+inline constexpr std::string_view LastWalkMode = "LastWalkMode";
+inline constexpr std::string_view Expresion = "Expresion";          // character clip: label of its head
+inline constexpr std::string_view NaturalScaleX = "NaturalScaleX";  // item clip: its scale when it was made
+inline constexpr std::string_view NaturalScaleY = "NaturalScaleY";
+inline constexpr std::string_view Position = "Position";        // plate of an inventory box: "UP" or "DOWN"
+inline constexpr std::string_view GridOverlay = "GridOverlay";  // scene clip: the drawing of its walk grid
+inline constexpr std::string_view keepMouseEnabled = "keepMouseEnabled";  // stays usable in a suspended scene
+}  // namespace mark
+
+Task* taskOf(const Clip* clip);
+void setTask(Clip* clip, Task* task);  // null takes it away
+Item* itemOf(const Clip* clip);        // of an item clip or its picture
+Scene* sceneOf(const Clip* clip);      // of a scene clip
+
+bool isPlaying(const Clip* clip);
+void setPlaying(Clip* clip, bool playing);
+bool isMoving(const Clip* clip);
+void setMoving(Clip* clip, bool moving);
+
+Clip* childOf(const Clip* clip, std::string_view name);  // null for a null clip, too
+// What a path such as "mcGraph/mcBoca" or "mcGraph.mcBoca" names in the clip, and nowhere else.
+Clip* descendantOf(Clip* clip, std::string_view path);

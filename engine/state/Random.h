@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/state/Resettable.h"
+
+// All that the game leaves to chance. The same seed gives the same game.
+class Random : public Resettable<Random> {
+  public:
+    static void seed(uint64_t number) { state = number; }
+
+    // From 0 to below 1
+    static double next() {
+        uint64_t bits = state += 0x9E3779B97F4A7C15;
+        bits = (bits ^ (bits >> 30)) * 0xBF58476D1CE4E5B9;
+        bits = (bits ^ (bits >> 27)) * 0x94D049BB133111EB;
+        return double((bits ^ (bits >> 31)) >> 11) / double(uint64_t(1) << 53);
+    }
+
+  private:
+    FIELD(uint64_t, state);
+};

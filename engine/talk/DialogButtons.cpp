@@ -1,0 +1,74 @@
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/talk/BlockAdmin.h"
+
+// The dialogue window: the choices and the button that leaves a dialogue.
+
+namespace {
+
+constexpr char optionButton = 0;  // its address is the key under which all choices listen
+
+// The part of a choice that takes the clicks
+Clip* sensitivePart(Clip* option) { return Engine::TouchMode ? option->find("mcButton") : option; }
+
+}  // namespace
+
+void EngineInterface::ProcessDialog() {
+    if (Engine::DialogAdmin) Engine::DialogAdmin->RunDialog();
+}
+
+void EngineInterface::InitDialogOptionFrames() {
+    Engine::DialogAdmin->OptionFrame1 = 3;
+    Engine::DialogAdmin->OptionFrame2 = 4;
+}
+
+// One button leaves the dialogue; the window may hold another for Spanish.
+void EngineInterface::ShowDialogQuitButtons(bool locked) {
+    Engine::DialogsLocked = locked;
+    const Clip* window = Engine::DialogWindow;
+    hide(childOf(window, "btnQuitDialogEnglish"));
+    hide(childOf(window, "btnQuitDialogSpanish"));
+    show(childOf(window, "mcDialogHelp"), !locked);
+    if (locked) return;
+    Clip* own = childOf(window, "btnQuitDialog" + Main::Language);
+    show(own ? own : childOf(window, "btnQuitDialogEnglish"));
+}
+
+void EngineInterface::InitOptionButton(Clip* option, int overFrame, int outFrame, int optionIndex) {
+    option->set("OverFrame", overFrame);
+    option->set("OutFrame", outFrame);
+    option->set("OptionIndex", optionIndex);
+    Clip* button = sensitivePart(option);
+    if (!button) return;
+    button->setHandCursor(true);
+    button->setChildrenTakeMouse(false);
+    button->listen(stage::EventType::Click, &optionButton,
+                   [option](stage::Event&) { ChooseDialogOption(int(option->get("OptionIndex").number())); });
+}
+
+void EngineInterface::RemoveOptionListeners(Clip* option, Clip* button) {
+    Clip* sensitive = Engine::TouchMode ? button : option;
+    if (!sensitive) return;
+    sensitive->unlisten(stage::EventType::Click, &optionButton);
+    sensitive->setHandCursor(false);
+}
+
+void EngineInterface::ChooseDialogOption(int optionIndex) {
+    BlockAdmin& runner = *Engine::DialogAdmin;
+    Block* page = Engine::DialogTask ? runner.curBlock : nullptr;
+    const auto option = page && page->OptionsShowed ? page->Options.at(optionIndex) : nullptr;
+    if (!option) return;
+    page->MessageSelected = option->Text;
+    if (option->OnlyOnce) option->Used = true;
+    if (!option->FlagName.empty()) AddFlag(option->FlagName);
+    if (option->EndsDialog || page->EndsDialog) {
+        page->hideOptions();
+        return runner.endDialog();
+    }
+    std::string target = page->conditionalNext(option->NextCondition, option->NextIfCondition);
+    if (target.empty()) target = option->NextBlock;
+    if (target.empty()) return option->sayNextRemark();
+    page->hideOptions();
+    runner.nextBlock(target);
+}

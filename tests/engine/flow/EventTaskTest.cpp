@@ -1,0 +1,194 @@
+#include <gtest/gtest.h>
+
+#include "engine/inventory/ItemCounter.h"
+#include "tests/engine/WalkRoom.h"
+
+namespace {
+
+// An event that launches a friend, which sets the flag "PASO"
+struct Watched : WalkRoom {
+    Watched() { clips->child("MarkerBox", "mcZona", {.x = 200, .y = 390, .scaleX = 50, .scaleY = 30}); }
+    Task* watch(std::string_view subtype, const Settings& set = {}) {
+        Friend* launched = flow(nullptr, "SUSTO");
+        launched->AddTask("T", FLAG, ADD, "PASO", START);
+        Friend* watcher = flow(nullptr, "VIGILA");
+        Task* event = watcher->AddTask("E", EVENT, subtype, "", "");
+        event->FriendToLunch = "SUSTO";
+        event->EnableAction = "ENCIENDE";
+        event->DisableAction = "APAGA";
+        event->PauseAction = "PAUSA";
+        event->TimerSeconds = 3;
+        if (set) set(*event);
+        for (Friend* one : {launched, watcher}) one->ResolveParents();
+        Engine::CollectEventScenes();
+        Engine::AddFlag("ENCIENDE");
+        return event;
+    }
+    bool happened() const { return Engine::HasFlag("PASO"); }
+    // How many frames until it happens
+    int framesUntil() {
+        int count = 0;
+        while (!happened() && count < 500) frames(1), ++count;
+        return count;
+    }
+};
+
+}  // namespace
+
+TEST(EventTask, ACountdownFiresOnTimeAndOnce) {
+    Watched play;
+    play.begin();
+    const Task* timer = play.watch(TIMER);
+    play.frames(77);
+    EXPECT_TRUE(timer->Waiting);
+    play.frames(1);
+    EXPECT_FALSE(timer->Waiting);
+    EXPECT_LE(play.framesUntil(), 1);
+    Engine::RemoveFlag("PASO");
+    play.frames(200);
+    EXPECT_FALSE(play.happened());
+}
+
+TEST(EventTask, APausedCountdownGoesOnWhereItStood) {
+    Watched play;
+    play.begin();
+    const Task* timer = play.watch(TIMER);
+    play.frames(30);
+    Engine::AddFlag("PAUSA");
+    play.frames(100);
+    EXPECT_EQ(timer->TimerCounter, 2);
+    EXPECT_FALSE(Engine::HasFlag("PAUSA"));
+    Engine::AddFlag("ENCIENDE");
+    EXPECT_NEAR(play.framesUntil(), 48, 2);
+}
+
+TEST(EventTask, WhatIsSwitchedOffNeverFires) {
+    Watched play;
+    play.begin();
+    const Task* timer = play.watch(TIMER);
+    Engine::AddFlag("APAGA");  // before it has begun
+    play.frames(100);
+    EXPECT_FALSE(timer->Waiting);
+    Engine::AddFlag("ENCIENDE");
+    play.frames(40);
+    Engine::AddFlag("APAGA");
+    EXPECT_EQ(play.framesUntil(), 500);
+}
+
+TEST(EventTask, ATimerThatWaitsForTheMainFriendCountsMeanwhile) {
+    Watched play;
+    play.begin();
+    play.watch(TIMER, [](Task& task) { task.OnlyWithoutMainFlow = true; });
+    Friend* busy = play.flow();
+    busy->AddTask("T", NOP, "", "", START)->PostDelay = 100;
+    busy->Tasks[0]->WaitFramesAtEnd = 100;
+    Engine::InitTasks(busy);
+    play.frames(95);
+    EXPECT_FALSE(play.happened());
+    EXPECT_LT(play.framesUntil(), 15);
+}
+
+TEST(EventTask, TheHeroIsCaughtWhereHisFeetAre) {
+    Watched play;
+    play.begin();
+    play.watch("HIT_CHAR", [](Task& task) {
+        task.HitMovieName = "mcZona";
+        task.ScaleSignMovie = "mcTobal";
+        task.ScaleSignValue = "NEGATIVE";
+        task.ForbiddenAction = "PROTEGIDO";
+        task.ActionsOnTrigger = "ATRAPADO";
+    });
+    play.hero->mc->setX(220);
+    play.frames(3);
+    EXPECT_FALSE(play.happened()) << "he looks the other way";
+    Engine::AddFlag("PROTEGIDO");
+    play.hero->mc->setScaleX(-1);
+    play.frames(3);
+    EXPECT_FALSE(play.happened());
+    Engine::RemoveFlag("PROTEGIDO");
+    play.frames(3);
+    EXPECT_TRUE(play.happened());
+    EXPECT_TRUE(Engine::HasFlag("ATRAPADO"));
+}
+
+TEST(EventTask, EachKindWatchesForItsOwn) {
+    struct Case {
+        std::string_view subtype;
+        WalkRoom::Settings set;
+        std::function<void(Watched&)> happen;
+    };
+    const Case cases[] = {
+        {"HIT_MOVIE", [](Task& t) { t.HitMovie1 = "mcCaja", t.HitMovie2 = "mcZona"; },
+         [](Watched& play) { play.crate->mc->setX(230); }},
+        {"MATCH_FRAME", [](Task& t) { t.FrameMovie = "mcCaja/mcGraph", t.FrameFrom = 3, t.FrameTo = 4; },
+         [](Watched& play) { play.crate->mc->child("mcGraph")->gotoAndStop(4); }},
+        {"X_VALUE", [](Task& t) { t.XValueMovie = "mcCaja", t.XValue = 100; },
+         [](Watched& play) { play.crate->mc->setX(149.9); }},
+        {"HAVE_ACTION", [](Task& t) { t.RequiredAction = "LISTO"; },
+         [](Watched&) { Engine::AddFlag("LISTO"); }},
+        {"FAMILY", [](Task& t) { t.Family = "LLAVES"; }, [](Watched&) { Engine::AddCounter("LLAVES"); }},
+        {"HIT_MOVIE_FRAME",
+         [](Task& t) {
+             t.FrameMovie = "mcCaja/mcGraph", t.FrameFrom = t.FrameTo = 1;
+             t.HitMovie1 = "mcCaja", t.HitMovie2 = "mcZona";
+         },
+         [](Watched& play) { play.crate->mc->setX(265); }},  // its side touches the zone
+    };
+    for (const Case& one : cases) {
+        Watched play;
+        play.begin();
+        play.watch(one.subtype, one.set);
+        play.frames(3);
+        EXPECT_FALSE(play.happened()) << one.subtype;
+        one.happen(play);
+        play.frames(3);
+        EXPECT_TRUE(play.happened()) << one.subtype;
+    }
+}
+
+TEST(ExpressionTask, ALockedFaceStaysUntilItIsReleased) {
+    WalkRoom play;
+    play.begin();
+    const auto show = [&](std::string_view subtype, std::string_view face) {
+        play.run(EXPRESSION, subtype, face, [](Task& task) { task.CharacterName = "TOBAL"; });
+        play.frames(3);
+        Engine::RefreshCharacterHeads();
+        return WalkRoom::labelOf(play.hero->mc->child("mcCabeza"));
+    };
+    EXPECT_EQ(show(LOCK, "Alegre"), "Alegre");
+    EXPECT_EQ(show("", "Normal"), "Alegre");
+    EXPECT_EQ(show(UNLOCK, ""), "Normal");
+    EXPECT_EQ(show("", "Alegre"), "Alegre");
+}
+
+TEST(MaskTask, AClipHasOneMaskTheNewest) {
+    WalkRoom play;
+    play.begin();
+    const auto mask = [&](std::string_view subtype, std::string_view by) {
+        play.run(MASK, subtype, "mcCaja", [by](Task& task) { task.MovieName = by; });
+        play.frames(3);
+    };
+    mask(START, "mcMono");
+    mask(START, "mcTobal");
+    EXPECT_EQ(play.crate->mc->mask(), play.hero->mc);
+    EXPECT_EQ(Engine::MaskedMovies.count(), 1);
+    mask(END, "");
+    EXPECT_EQ(play.crate->mc->mask(), nullptr);
+    EXPECT_TRUE(Engine::MaskMovies.empty());
+}
+
+TEST(JumpFlowTask, TheFriendOfAnotherItemTakesOver) {
+    WalkRoom play;
+    play.begin();
+    Friend* next = play.flow(play.crate, "SIGUE");
+    next->AddTask("A", FLAG, ADD, "DESDE_EL_PRINCIPIO", START);
+    next->AddTask("B", FLAG, ADD, "SIGUIO", "");
+    play.run(JUMP_FLOW, "", "", [](Task& task) {
+        task.TargetItemName = "caja";
+        task.TargetFlowName = "sigue";
+        task.StartTaskName = "B";
+    });
+    play.frames(3);
+    EXPECT_TRUE(Engine::HasFlag("SIGUIO"));
+    EXPECT_FALSE(Engine::HasFlag("DESDE_EL_PRINCIPIO"));
+}

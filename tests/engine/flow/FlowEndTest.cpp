@@ -1,0 +1,62 @@
+#include <gtest/gtest.h>
+
+#include "tests/engine/OneRoom.h"
+
+class FlowEnd : public ::testing::Test {
+  protected:
+    FlowEnd() { play.begin(); }
+    OneRoom play;
+};
+
+TEST_F(FlowEnd, WhatIsQueuedStartsOnlyWhenAllElseHasStopped) {
+    Friend* free = play.lasting("FREE");
+    Engine::InitTasks(play.lasting("MAIN"));
+    Engine::InitTasks(free, {}, nullptr, true);
+    Friend* danger = play.flow("DANGER");
+    danger->AddTask("A", FREE_FLOW, START, "", START)->FriendToLunch = "FREE";
+    danger->FindTask("A")->ItemName = danger->Item->ID;
+    danger->FindTask("A")->WaitFramesAtEnd = 99;
+    Engine::FriendToLunch = danger;
+    Engine::StopAllTasks();
+    EXPECT_EQ(Engine::curFlowFriend, danger);
+    EXPECT_TRUE(Engine::IsFreeFlowRunning(free)) << "started anew by the danger";
+}
+
+TEST_F(FlowEnd, StoppingAFreeFriendLeavesTheOthersAlone) {
+    Friend* main = play.lasting("MAIN");
+    Friend* free = play.lasting("FREE");
+    Friend* twin = play.door->AddFriend("FREE");
+    twin->AddTask("A", NOP, "", "", START)->WaitFramesAtEnd = 99;
+    Engine::InitTasks(main);
+    Engine::InitTasks(free, {}, nullptr, true);
+    Engine::InitTasks(twin, {}, nullptr, true);
+    Engine::FinishFriend(twin, true);
+    EXPECT_EQ(Engine::curFlowFriend, main);
+    EXPECT_TRUE(Engine::IsFreeFlowRunning(free)) << "of the same name";
+    EXPECT_FALSE(Engine::IsFreeFlowRunning(twin));
+}
+
+TEST_F(FlowEnd, AFriendThatDoesNotRunTakesNothingFromTheOneThatDoes) {
+    Friend* main = play.lasting("MAIN");
+    Engine::InitTasks(main);
+    Engine::FinishFriend(play.lasting("IDLE"));
+    EXPECT_EQ(Engine::curFlowFriend, main);
+    EXPECT_TRUE(Engine::MouseBlocked);
+}
+
+TEST_F(FlowEnd, AClipThatWasSlidingStandsStillAfterwards) {
+    Friend* flow = play.flow();
+    Task* slide = flow->AddTask("A", MOVE, ITEM, "", START);
+    slide->ItemName = "PUERTA";
+    slide->MoveMode = TWEEN;
+    slide->DistanceX = 100;
+    slide->Frames = 10;
+    play.run(flow);
+    play.frames(2);
+    ASSERT_TRUE(isMoving(play.door->mc));
+    Engine::StopAllTasks();
+    EXPECT_FALSE(isMoving(play.door->mc));
+    const double x = play.door->mc->x();
+    play.frames(2);
+    EXPECT_EQ(play.door->mc->x(), x);
+}

@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include "tests/engine/OneRoom.h"
+
+// A lift and a lamp, which are no items
+class TaskMovie : public ::testing::Test {
+  protected:
+    TaskMovie() {
+        play.clip("Lift", 8)
+            .label("Normal", 1)
+            .mark(1, "rest")
+            .label("Sube", 2)
+            .mark(6, "cue")
+            .label("Fin", 6);
+        play.room("mcCuartoDos").child("Lift", "mcLift").child("Lift", "mcLamp");
+        play.main().child("Lift", "mcLamp");
+        play.begin();
+        room = play.addScene("CUARTO_DOS");
+        lift = room->Movie->child("mcLift");
+    }
+    Task* run(std::string_view subtype, const Value& value, const std::function<void(Task&)>& set = {}) {
+        return play.run(MOVIE, subtype, value, [&set](Task& task) {
+            task.MovieName = "mcLift";
+            if (set) set(task);
+        });
+    }
+    static void waitForRide(Task& task) {
+        task.Label = "Sube";
+        task.WaitMode = WAIT;
+    }
+    OneRoom play;
+    Scene* room = nullptr;
+    Clip* lift = nullptr;
+};
+
+TEST_F(TaskMovie, FindsAClipOnTheRootBeforeOneInTheRoom) {
+    run(VISIBLE, false, [](Task& task) { task.MovieName = "mcLamp"; });
+    EXPECT_FALSE(play.root->child("mcLamp")->visible());
+    EXPECT_TRUE(room->Movie->child("mcLamp")->visible());
+    run(VISIBLE, false);
+    EXPECT_FALSE(lift->visible());
+    EXPECT_EQ(run(VISIBLE, false, [](Task& task) { task.MovieName = "mcNada"; })->State, Task::Finished);
+}
+
+TEST_F(TaskMovie, AWaitedForSegmentLetsGoOfItsClipAtTheEnd) {
+    Task* ride = run(PLAY_LABEL, "", waitForRide);
+    play.frames(3);
+    EXPECT_EQ(ride->State, Task::Running);
+    play.frames(1);
+    EXPECT_EQ(ride->State, Task::Finished);
+    EXPECT_EQ(lift->frame(), 6);
+    EXPECT_FALSE(lift->playing());
+    EXPECT_EQ(taskOf(lift), nullptr);
+}
+
+TEST_F(TaskMovie, ASegmentOfOneFrameIsOverAtOnce) {
+    const Task* ride = run(PLAY_LABEL, "", [](Task& task) {
+        task.Label = "Fin";
+        task.WaitMode = WAIT;
+    });
+    EXPECT_EQ(ride->State, Task::Finished);
+    play.frames(2);
+    EXPECT_EQ(lift->frame(), 6);
+}
+
+TEST_F(TaskMovie, AJumpOntoALastFrameFinishesOnlyItsOwnTaskAndOnlyOnce) {
+    const Task* jump = run(STOP_LABEL, "", [](Task& task) {
+        task.Label = "Fin";
+        task.WaitFramesAtEnd = 5;
+    });
+    EXPECT_EQ(lift->frame(), 6);
+    EXPECT_EQ(jump->State, Task::InPostDelay);
+}
+
+TEST_F(TaskMovie, AFadeTakesTheClipFromNobody) {
+    Task* ride = run(PLAY_LABEL, "", waitForRide);
+    Friend* other = play.flow("OTRO");
+    Task* fade = other->AddTask("FADE", MOVIE, ALPHA_TWEEN, "", START);
+    fade->MovieName = "mcLift";
+    fade->AlphaFrom = 100;
+    fade->AlphaTo = 0;
+    fade->DeltaAlpha = 50;
+    Engine::InitTasks(other, {}, nullptr, true);
+    play.frames(2);
+    EXPECT_EQ(ride->State, Task::Running);
+    EXPECT_EQ(lift->alpha(), 0);
+    EXPECT_EQ(fade->State, Task::Finished);
+    play.frames(2);
+    EXPECT_EQ(ride->State, Task::Finished);
+}

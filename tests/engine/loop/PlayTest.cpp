@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include "tests/engine/SmallGame.h"
+
+// The whole road of a tap: stage, item, inventory, friend, tasks, and the walk on the ground.
+class Play : public ::testing::Test {
+  protected:
+    Play() {
+        game.rooms["CUARTO_UNO"] = [] {
+            Friend* open = Engine::CreateItem("mcPuerta", "PUERTA", "W", "Una puerta")->AddFriend(MOUSE);
+            open->AddTask("GO", WALK, CLICKED_ITEM, "", START);
+            open->AddTask("SAY", PANEL, 10, "Cerrada", "GO");
+            open->AddTask("FLAG", FLAG, ADD, "VISTA", "SAY");
+            Friend* go = Engine::curScene->FindItem("PISO_UNO")->AddFriend(MOUSE);
+            go->AddTask("GO", WALK, MOUSE, "", START);
+        };
+        game.load();
+        hero = Engine::curScene->Personaje;
+    }
+    void tap(double x, double y) {
+        game.stage->pointerMoved({x, y});
+        game.stage->pointerPressed();
+        game.stage->pointerReleased();
+    }
+    int framesUntilFree() {
+        int count = 0;
+        while (Engine::curFlowFriend && count < 500) game.frames(1), ++count;
+        return count;
+    }
+    SmallGame game;
+    Clip* hero = nullptr;
+};
+
+TEST_F(Play, ATapOnTheGroundWalksAndAnotherRedirects) {
+    tap(600, 450);
+    ASSERT_TRUE(Engine::curFlowFriend);
+    game.frames(5);
+    EXPECT_GT(hero->x(), 400);
+    tap(200, 380);
+    EXPECT_LT(framesUntilFree(), 100);
+    EXPECT_NEAR(hero->x(), 200, 1);
+    EXPECT_NEAR(hero->y(), 380, 1);
+}
+
+TEST_F(Play, ATapOnAThingRunsItsFriend) {
+    tap(300, 310);
+    ASSERT_TRUE(Engine::curFlowFriend);
+    framesUntilFree();
+    EXPECT_TRUE(Engine::HasFlag("VISTA"));
+    EXPECT_NEAR(hero->x(), 300, 1);
+    EXPECT_NEAR(hero->y(), 370, 1);
+}
+
+TEST_F(Play, AWalkAndASpeechOutliveAPause) {
+    constexpr int back = int(stage::Key::Back);
+    const auto pauseAndGoOn = [this] {
+        game.stage->keyPressed(back);
+        game.stage->keyReleased(back);
+        game.frames(10);
+        game.stage->keyPressed(back);
+        game.stage->keyReleased(back);
+        game.frames(1);
+    };
+    tap(300, 310);
+    game.frames(5);
+    const double x = hero->x();
+    pauseAndGoOn();
+    EXPECT_EQ(hero->x(), x);
+    while (!Engine::PanelTask) game.frames(1);
+    game.frames(2);
+    const int read = Engine::curDelayTexto;
+    pauseAndGoOn();
+    EXPECT_EQ(Engine::curDelayTexto, read);
+    EXPECT_EQ(game.root->child("mcPopUp")->alpha(), 1);
+    EXPECT_LT(framesUntilFree(), 20);
+    EXPECT_TRUE(Engine::HasFlag("VISTA"));
+}

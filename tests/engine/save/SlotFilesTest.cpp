@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include "engine/save/SlotVersion.h"
+#include "tests/engine/save/SavedWorld.h"
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+struct SlotFiles : testing::Test {
+    SlotFiles() {
+        world.build = [](SmallGame& game) {
+            game.clip("Title", 2).label("Intro", 1).label("Incompatible", 2).mark(1, "stop");
+            game.main().child("Title", "mcPresentation");
+        };
+        world.play();
+        EXPECT_TRUE(world.pauseAndSave());
+    }
+    Names files() { return world.host.listFiles("tobal_vexo_game/Player1"); }
+    void change(const std::function<void(SavedGame&, const std::string& name, std::string record)>& change) {
+        const auto old = SavedGame::ParseSaveBuffer(world.slotText());
+        SavedGame changed;
+        for (const auto& [name, record] : old->records()) change(changed, name, record);
+        world.setSlotText(changed.SaveBuffer());
+    }
+    SavedWorld world;
+};
+
+}  // namespace
+
+TEST_F(SlotFiles, TheTitleHearsWhetherThereIsAGameThatFits) {
+    Engine::InitStorage();
+    EXPECT_EQ(Engine::nSavedGames, 1);
+    EXPECT_EQ(Engine::SavedGameVersion, Main::GameVersion);
+
+    ++Main::GameVersion;
+    Engine::InitStorage();
+    EXPECT_EQ(Engine::nSavedGames, 1);
+    EXPECT_NE(Engine::SavedGameVersion, Main::GameVersion);
+    --Main::GameVersion;
+
+    world.host.replaceFile(Storage::slotFile(), "damaged");
+    Engine::InitStorage();
+    EXPECT_EQ(Engine::nSavedGames, 1);
+    EXPECT_NE(Engine::SavedGameVersion, Main::GameVersion);
+
+    Engine::DeleteSavedGame();
+    EXPECT_EQ(Engine::nSavedGames, 0);
+    EXPECT_EQ(world.host.readFile(Storage::slotFile()), "");
+    Engine::InitStorage();
+    EXPECT_EQ(Engine::nSavedGames, 0);
+}
+
+TEST_F(SlotFiles, AGameThatNobodyCanReadIsKeptUnderAnotherName) {
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(world.host.replaceFile(Storage::slotFile(), "of another version"));
+        Engine::SetSavedGameAside();
+        EXPECT_EQ(Engine::nSavedGames, 0);
+    }
+    EXPECT_EQ(files(), (Names{"slot1_1.txt", "slot1_2.txt"}));
+}
+
+TEST_F(SlotFiles, AGameWithOtherThingsInItIsRefusedBeforeAnythingIsRead) {
+    const SlotVersion before = SlotVersion::ofGame();
+    const auto build = world.build;
+    world.build = [&build](SmallGame& game) {
+        build(game);
+        game.rooms["CUARTO_UNO"] = [] { Engine::CreateItem("mcPuerta", "PUERTA", "W", "Una puerta"); };
+    };
+    world.start();
+    EXPECT_NE(SlotVersion::ofGame(), before);
+    EXPECT_EQ(Engine::LoadGame(Engine::DefaultSlot), Engine::Result::Failed);
+    EXPECT_FALSE(Engine::LoadingGame);
+}
+
+// A breach in the middle of the records: half of them have been applied.
+TEST_F(SlotFiles, ADamagedGameStopsAtTheTitleAndIsKept) {
+    for (const std::string damaged : {"Friends.txt", "scene_2.txt", "Blocks.txt"}) {
+        SCOPED_TRACE(damaged);
+        world.play();
+        ASSERT_TRUE(world.pauseAndSave());
+        change([&](SavedGame& game, const std::string& name, std::string record) {
+            if (name != damaged) game.SaveFile2(name, record);
+        });
+        world.goOn();
+        EXPECT_TRUE(Engine::GameOver);
+        EXPECT_TRUE(Main::LoadAborted);
+        EXPECT_EQ(Main::child("mcPresentation")->frame(), 2);
+        const int frame = Engine::NewVersion;
+        world.game->frames(10);
+        EXPECT_EQ(Engine::NewVersion, frame) << "nothing of it goes on";
+        EXPECT_FALSE(world.host.readFile(Storage::slotFile()));
+    }
+    EXPECT_EQ(files(), (Names{"slot1_1.txt", "slot1_2.txt", "slot1_3.txt"}));
+}
+
+TEST_F(SlotFiles, ASaveThatFailsKeepsTheOldGameAndPlayGoesOn) {
+    const std::string old = *world.host.readFile(Storage::slotFile());
+    world.game->root->child("mcCuartoUno")->child("mcPuerta")->setName("Puerta");  // against the rule
+    EXPECT_FALSE(world.pauseAndSave());
+    EXPECT_EQ(world.host.readFile(Storage::slotFile()), old);
+    EXPECT_FALSE(Engine::GameOver);
+}
+
+TEST_F(SlotFiles, TheTestVersionWritesPlainRecordsForDevelopers) {
+    Main::TestVersion = true;
+    ASSERT_TRUE(world.save());
+    const std::string folder = "Brivogames/tobal_vexo_game/Player1/";
+    EXPECT_EQ(world.host.readFile(folder + "Minigames.txt"), "");
+    EXPECT_TRUE(world.host.readFile(folder + "slot1.txt")->starts_with("_$#|_version.txt_$|#_"));
+    EXPECT_TRUE(world.host.readFile(folder + "Scenes.txt")->starts_with("B%t\r\n"));
+}

@@ -1,0 +1,47 @@
+#include <gtest/gtest.h>
+
+#include "tests/engine/OneRoom.h"
+
+// The door's base reaches from 280 to 320 and from 315 to 325.
+TEST(MenuFacing, IsTowardsTheFurtherSide) {
+    OneRoom play;
+    play.begin();
+    struct {
+        double x, y;
+        const char* facing;
+    } const cases[] = {
+        {300, 317, "FRONT"}, {300, 323, "BACK"},  // within it, above and below its middle
+        {270, 320, "RIGHT"}, {330, 320, "LEFT"},  {300, 200, "FRONT"}, {300, 400, "BACK"},
+        {230, 295, "RIGHT"}, {260, 265, "FRONT"}, {250, 285, "FRONT"},  // 50:20, 20:50, 30:30
+        {370, 345, "LEFT"},  {350, 355, "BACK"},
+    };
+    for (const auto& one : cases) {
+        play.hero->mc->setPosition(one.x, one.y);
+        EXPECT_EQ(Engine::GetFacingToTarget(play.hero->mc, play.door), one.facing) << one.x << ' ' << one.y;
+    }
+}
+
+TEST(MenuFacing, AVerbTurnsTheHeroStartsItsTaskAndClosesTheMenu) {
+    OneRoom play;
+    play.clip("Verbs").child("MarkerBox", "mcTouchHand").child("MarkerBox", "mcOther");
+    play.main().child("Verbs", "mcMenuScene");
+    play.begin();
+    play.hero->mc->setPosition(300, 400);
+    Clip* menu = play.root->child("mcMenuScene");
+
+    Friend* flow = play.flow();
+    Task* task = flow->AddTask("MENU", MENU_SCENE, "", "", "");
+    Task* hand = flow->AddTask("USE", NOP, "", "", "");
+    hand->WaitFramesAtEnd = 9;
+    task->HandTask = "USE";
+    flow->TargetItem = play.door;
+    task->State = Task::Running;
+    setTask(menu, task);
+
+    Clip* button = menu->child("mcTouchHand");
+    stage::Event click{stage::EventType::Click, button, button, {}};
+    Engine::OnMenuSceneClick(click);
+    EXPECT_EQ(play.hero->mc->frame(), 2) << "Stand_Back";
+    EXPECT_EQ(hand->State, Task::InPostDelay);
+    EXPECT_EQ(task->State, Task::Finished);
+}
