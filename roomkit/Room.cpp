@@ -9,6 +9,7 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
+#include "roomkit/Rooms.h"
 #include "roomkit/Texts.h"
 
 namespace {
@@ -71,6 +72,8 @@ Room::Room(std::string_view sceneId)
     : id_(sceneId), suffix_(Engine::CamelCase(sceneId)), scene_(Engine::FindScene(sceneId)) {
     Engine::curScene = scene_;
 }
+
+void Room::unfinished() { markUnfinished(id_); }
 
 void Room::startKit(Flow tasks) {
     thing_ = Engine::CreateItem("", SCENE_ITEM, "S");

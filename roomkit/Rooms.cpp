@@ -1,16 +1,21 @@
 #include "roomkit/Rooms.h"
 
 #include <algorithm>
+#include <set>
+#include <string>
 
+#include "engine/flow/Friend.h"
+#include "engine/flow/Task.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "roomkit/Placeholder.h"
 
 namespace {
 
 struct Room {
     std::string_view sceneId;
-    void (*build)() = nullptr;  // null for a room that waits for its script
+    void (*build)();
     std::string_view sound = "fondo_celda";
 };
 
@@ -21,55 +26,58 @@ constexpr Room rooms[] = {
     {"CUARTO_ZUZI", SF_CuartoZuziTasks},
     {"CUARTO_DESPUES_ZUZI", SF_CuartoDespuesZuziTasks},
     {"CUARTO_PREVIO_YANDERE", SF_CuartoPrevioYandereTasks},
-    {"CUARTO_YANDERE"},
-    {"CUARTO_DESPUES_YANDERE"},
-    {"CUARTO_ENFERMERA"},
-    {"CUARTO_IMAN"},
-    {"CUARTO_SKATE"},
-    {"CUARTO_BASKET"},
+    {"CUARTO_YANDERE", SF_CuartoYandereTasks},
+    {"CUARTO_DESPUES_YANDERE", SF_CuartoDespuesYandereTasks},
+    {"CUARTO_ENFERMERA", SF_CuartoEnfermeraTasks},
+    {"CUARTO_IMAN", SF_CuartoImanTasks},
+    {"CUARTO_SKATE", SF_CuartoSkateTasks},
+    {"CUARTO_BASKET", SF_CuartoBasketTasks},
     {"CUARTO_PAPA", SF_CuartoPapaTasks},
-    {"CUARTO_MONO"},
-    {"CUARTO_MONO_ESPALDA"},
-    {"CUARTO_PREVIO_FOXY"},
-    {"CUARTO_FOXY"},
-    {"CUARTO_DESPUES_FOXY"},
-    {"CUARTO_PIZZA"},
-    {"CUARTO_DESPUES_PIZZA"},
-    {"CUARTO_CONEJO"},
-    {"CUARTO_CABRA"},
-    {"CUARTO_CABRA2"},
+    {"CUARTO_MONO", SF_CuartoMonoTasks},
+    {"CUARTO_MONO_ESPALDA", SF_CuartoMonoEspaldaTasks},
+    {"CUARTO_PREVIO_FOXY", SF_CuartoPrevioFoxyTasks},
+    {"CUARTO_FOXY", SF_CuartoFoxyTasks},
+    {"CUARTO_DESPUES_FOXY", SF_CuartoDespuesFoxyTasks},
+    {"CUARTO_PIZZA", SF_CuartoPizzaTasks},
+    {"CUARTO_DESPUES_PIZZA", SF_CuartoDespuesPizzaTasks},
+    {"CUARTO_CONEJO", SF_CuartoConejoTasks},
+    {"CUARTO_CABRA", SF_CuartoCabraTasks},
+    {"CUARTO_CABRA2", SF_CuartoCabra2Tasks},
     {"CUARTO_DORMITORIO", SF_CuartoDormitorioTasks},
-    {"CUARTO_ARANA"},
-    {"CUARTO_DESPUES_ARANA"},
-    {"CUARTO_JAULA"},
-    {"CUARTO_GORDO"},
-    {"CUARTO_CHUKY"},
-    {"CUARTO_GALLINA"},
-    {"CUARTO_DESPUES_GALLINA"},
-    {"CUARTO_ZOMBIES"},
-    {"CUARTO_PREVIO_ZOMBIES"},
-    {"CUARTO_DESPUES_ZOMBIES"},
-    {"CUARTO_ARRIBA_ZOMBIES"},
-    {"CUARTO_DOCTOR_HOUSE"},
-    {"CUARTO_CHARLIE"},
-    {"CUARTO_PRUEBA_CHARLIE"},
-    {"CUARTO_RAMPA"},
-    {"CUARTO_PAYASO"},
-    {"CUARTO_ASCENSOR"},
-    {"CUARTO_FANTASMA"},
-    {"CUARTO_PARVU"},
-    {"CUARTO_ARRIBA"},
-    {"CUARTO_RALA"},
+    {"CUARTO_ARANA", SF_CuartoAranaTasks},
+    {"CUARTO_DESPUES_ARANA", SF_CuartoDespuesAranaTasks},
+    {"CUARTO_JAULA", SF_CuartoJaulaTasks},
+    {"CUARTO_GORDO", SF_CuartoGordoTasks},
+    {"CUARTO_CHUKY", SF_CuartoChukyTasks},
+    {"CUARTO_GALLINA", SF_CuartoGallinaTasks},
+    {"CUARTO_DESPUES_GALLINA", SF_CuartoDespuesGallinaTasks},
+    {"CUARTO_ZOMBIES", SF_CuartoZombiesTasks},
+    {"CUARTO_PREVIO_ZOMBIES", SF_CuartoPrevioZombiesTasks},
+    {"CUARTO_DESPUES_ZOMBIES", SF_CuartoDespuesZombiesTasks},
+    {"CUARTO_ARRIBA_ZOMBIES", SF_CuartoArribaZombiesTasks},
+    {"CUARTO_DOCTOR_HOUSE", SF_CuartoDoctorHouseTasks},
+    {"CUARTO_CHARLIE", SF_CuartoCharlieTasks},
+    {"CUARTO_PRUEBA_CHARLIE", SF_CuartoPruebaCharlieTasks},
+    {"CUARTO_RAMPA", SF_CuartoRampaTasks},
+    {"CUARTO_PAYASO", SF_CuartoPayasoTasks},
+    {"CUARTO_ASCENSOR", SF_CuartoAscensorTasks},
+    {"CUARTO_FANTASMA", SF_CuartoFantasmaTasks},
+    {"CUARTO_PARVU", SF_CuartoParvuTasks},
+    {"CUARTO_ARRIBA", SF_CuartoArribaTasks},
+    {"CUARTO_RALA", SF_CuartoRalaTasks},
     {"CUARTO_MAPA", SF_CuartoMapaTasks},
-    {"CUARTO_PREVIO_SKATE"},
-    {"CUARTO_PREVIO_CHARLIE"},
-    {"CUARTO_PREVIO_PAYASO"},
-    {"CUARTO_DESPUES_CHARLIE"},
-    {"CUARTO_PREVIO_HOUSE"},
-    {"CUARTO_PREVIO_GALLINA"},
-    {"CUARTO_DUMMY1"},
-    {"CUARTO_PERRITO"},
+    {"CUARTO_PREVIO_SKATE", SF_CuartoPrevioSkateTasks},
+    {"CUARTO_PREVIO_CHARLIE", SF_CuartoPrevioCharlieTasks},
+    {"CUARTO_PREVIO_PAYASO", SF_CuartoPrevioPayasoTasks},
+    {"CUARTO_DESPUES_CHARLIE", SF_CuartoDespuesCharlieTasks},
+    {"CUARTO_PREVIO_HOUSE", SF_CuartoPrevioHouseTasks},
+    {"CUARTO_PREVIO_GALLINA", SF_CuartoPrevioGallinaTasks},
+    {"CUARTO_DUMMY1", SF_CuartoDummy1Tasks},
+    {"CUARTO_PERRITO", SF_CuartoPerritoTasks},
 };
+
+std::set<std::string, std::less<>> unfinished;
+bool waysStayOpen = false;
 
 const Room* find(std::string_view sceneId) {
     const auto found =
@@ -77,9 +85,35 @@ const Room* find(std::string_view sceneId) {
     return found == std::end(rooms) ? nullptr : found;
 }
 
+// Where the task takes the hero, or nowhere. Some rooms bring him in themselves, by their own sequence.
+std::string_view targetOf(const Task& task) {
+    constexpr std::string_view sequences = "DELAY_";
+    if (task.SubType == GOTO_SCENE) return task.SceneName;
+    if (task.Type != DELAY || !task.ItemName.starts_with(sequences)) return {};
+    return std::string_view(task.ItemName).substr(sequences.size());
+}
+
+bool leadsToUnfinished(const Item& arrow) {
+    for (const Friend* flow : arrow.Friends)
+        for (const Task* task : flow->Tasks)
+            if (const std::string_view target = targetOf(*task); !target.empty() && !isBuilt(target))
+                return true;
+    return false;
+}
+
+// The arrows there can't be seen or tapped, whatever a flow does with them.
+void shutWaysToUnfinished() {
+    for (Item* item : Engine::Items) {
+        if (!item->mc || !item->ID.starts_with("FLECHA_") || !leadsToUnfinished(*item)) continue;
+        item->mc->setAlpha(0);
+        item->RemoveMouseListeners();
+    }
+}
+
 }  // namespace
 
 void registerScenes() {
+    unfinished.clear();
     for (const Room& room : rooms)
         Engine::CreateScene(room.sceneId, Main::child(Engine::SceneMovieName(room.sceneId)), room.sound);
 }
@@ -88,13 +122,11 @@ std::function<void()> roomScript(std::string_view sceneId) {
     const Room* room = find(sceneId);
     if (!room) return nullptr;
     return [room] {
-        if (!room->build) return buildPlaceholder(room->sceneId);
         room->build();
-        shutWaysToPlaceholders(*Engine::FindScene(room->sceneId));
+        if (room == std::end(rooms) - 1 && !waysStayOpen) shutWaysToUnfinished();
     };
 }
 
-bool isBuilt(std::string_view sceneId) {
-    const Room* room = find(sceneId);
-    return room && room->build;
-}
+void markUnfinished(std::string_view sceneId) { unfinished.emplace(sceneId); }
+bool isBuilt(std::string_view sceneId) { return find(sceneId) && !unfinished.contains(sceneId); }
+void keepWaysOpen(bool open) { waysStayOpen = open; }
