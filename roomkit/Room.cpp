@@ -1,6 +1,5 @@
 #include "roomkit/Room.h"
 
-#include <cassert>
 #include <memory>
 
 #include "engine/depth/SortRule.h"
@@ -26,10 +25,15 @@ constexpr Way ways[] = {
     {FRONT, "FLECHA_ABAJO_", "mcFlechaAbajo", "mcFlechaArriba.mcTarget"},
 };
 
+// A slip in a room script. The game goes on, and the room checker lists it.
+void slip(const std::string& what) {
+    Main::Log("FATAL ERROR: " + (Engine::curScene ? Engine::curScene->Name : "") + " / " + what);
+}
+
 const Way& wayOf(std::string_view facing) {
     for (const Way& way : ways)
         if (way.facing == facing) return way;
-    assert(false && "an exit leads RIGHT, LEFT, BACK or FRONT");
+    slip(std::string(facing) + ": an exit leads RIGHT, LEFT, BACK or FRONT");
     return ways[0];
 }
 
@@ -39,7 +43,7 @@ std::string_view nameOfReach(std::string_view label) {
     if (label == "AgachaEspalda") return "AGACHA_ESPALDA";
     if (label == "EstiraManoPerfil") return "ESTIRA_PERFIL";
     if (label == "EstiraManoEspalda") return "ESTIRA_ESPALDA";
-    assert(false && "nobody picks things up like this");
+    slip(std::string(label) + ": nobody picks things up like this");
     return label;
 }
 
@@ -58,10 +62,12 @@ Task* addTask(Friend& flow, const TaskLine& line) {
     const std::string_view names = line.waitsFor.names;
     const bool starts = names == START || names == START_INV;
     const Task* above = flow.Tasks.empty() ? nullptr : flow.Tasks.back();
-    assert((above || (names != THEN && names != ALSO)) && "there is no task above");
+    if (!above && (names == THEN || names == ALSO))
+        slip((flow.Item ? flow.Item->ID : flow.Name) + " / " + std::string(line.name) + ": there is no task above");
     const Deed& does = line.does;
     Task* task = flow.AddTask(line.name, does.type, does.subtype, does.value, starts ? names : "");
-    if (!starts && names != CALLED) addParents(*task, line.waitsFor, above);
+    if (!starts && names != CALLED && (above || (names != THEN && names != ALSO)))
+        addParents(*task, line.waitsFor, above);
     does.applyTo(*task);
     return task;
 }
@@ -95,8 +101,8 @@ Item* Room::hero() { return person("TOBAL_" + id_, "mcTobal"); }
 
 Item* Room::thing(std::string_view item, std::string_view clip, std::string_view caption) {
     thing_ = Engine::CreateItem(clip, item, "W", caption.empty() ? "" : textOf(caption)[0]);
-    assert(thing_ && "each clip of a room is one thing");
-    if (!caption.empty()) translate(thing_, caption);
+    if (!thing_) slip(std::string(item) + ": another thing has the clip " + std::string(clip));
+    if (thing_ && !caption.empty()) translate(thing_, caption);
     return thing_;
 }
 
@@ -179,10 +185,11 @@ void Room::frontToBack(std::string_view rule, std::initializer_list<std::string_
 void Room::dialogue(std::string_view look, std::initializer_list<SpokenLine> lines) {
     for (const SpokenLine* line = lines.begin(); line != lines.end(); ++line) {
         const bool goesOn = line->then.block == THEN;
-        assert((!goesOn || line + 1 != lines.end()) && "there is no line below");
+        const bool isLast = line + 1 == lines.end();
+        if (goesOn && isLast) slip("line " + std::string(line->name) + ": there is no line below");
         const std::string_view speaker = line->who == ::hero ? CURRENT_CHARACTER_ALIAS : line->who;
-        auto block = std::make_unique<Block>(line->name, speaker, goesOn ? line[1].name : line->then.block,
-                                             "B", look, look);
+        auto block = std::make_unique<Block>(
+            line->name, speaker, goesOn && !isLast ? line[1].name : line->then.block, "B", look, look);
         if (!line->text.empty()) {
             block->Text = textOf(line->text)[0];
             translate(block.get(), line->text);

@@ -17,6 +17,7 @@
 #include "engine/talk/Block.h"
 #include "engine/talk/BlockAdmin.h"
 #include "host/script/Situation.h"
+#include "roomkit/Rooms.h"
 
 namespace {
 
@@ -40,6 +41,7 @@ constexpr Action actions[] = {
     {"skip", "skip", 0, 0, &ScriptPlayer::skip},
     {"wait", "wait N | free | flag F | scene S | clip C L | end", 1, 3, &ScriptPlayer::wait},
     {"expect", "expect scene S | [no] flag F | [not] held I", 2, 3, &ScriptPlayer::expect},
+    {"given", "given flag F | held THING", 2, 2, &ScriptPlayer::given},
     {"save", "save", 0, 0, &ScriptPlayer::save},
     {"restart", "restart", 0, 0, &ScriptPlayer::restart},
     {"picture", "picture FILE [grid]", 1, 2, &ScriptPlayer::picture},
@@ -82,8 +84,11 @@ int shownLine() {
 
 ScriptPlayer::ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files)
     : movie_(movie), host_(std::move(files)), hand_(host_) {
+    keepWaysOpen(true);
     host_.start(makeGame(host_, movie_));
 }
+
+ScriptPlayer::~ScriptPlayer() { keepWaysOpen(false); }
 
 std::string ScriptPlayer::beginAtTitle() {
     return until([]() -> Missing { return isAtLabel("BeginGame2") ? "" : "no title comes"; });
@@ -295,6 +300,16 @@ std::string ScriptPlayer::expect(const Words& words) {
         return name + (negated ? " is held" : " is not held");
     }
     return "it should say: expect scene S | [no] flag F | [not] held I";
+}
+
+// What the hero would have by now, had he been elsewhere before.
+std::string ScriptPlayer::given(const Words& words) {
+    if (words[0] == "flag") return Engine::AddFlag(words[1]), "";
+    if (words[0] != "held") return "it should say: given flag F | held THING";
+    Item* item = itemNamed(words[1]);
+    if (!item) return "there is no item " + words[1];
+    Inventario::addItem(item);
+    return isHeld(item) ? "" : words[1] + " can't be held";
 }
 
 std::string ScriptPlayer::picture(const Words& words) {

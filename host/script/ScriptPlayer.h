@@ -18,6 +18,8 @@ class ScriptPlayer {
 
     ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files);
 
+    ~ScriptPlayer();
+
     std::string beginAtTitle();
     std::string beginIn(const std::string& scene);
     std::string perform(const std::string& line);  // of a script
@@ -32,6 +34,7 @@ class ScriptPlayer {
     std::string skip(const Words& words);
     std::string wait(const Words& words);
     std::string expect(const Words& words);
+    std::string given(const Words& words);
     std::string save(const Words& words);
     std::string restart(const Words& words);
     std::string picture(const Words& words);

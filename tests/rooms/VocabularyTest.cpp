@@ -5,7 +5,7 @@
 #include "engine/talk/BlockAdmin.h"
 #include "roomkit/Room.h"
 #include "tests/engine/SmallGame.h"
-#include "tests/rooms/RoomChecker.h"
+#include "tools/rooms/RoomChecker.h"
 
 namespace {
 

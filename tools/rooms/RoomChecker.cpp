@@ -1,4 +1,4 @@
-#include "tests/rooms/RoomChecker.h"
+#include "tools/rooms/RoomChecker.h"
 
 #include <algorithm>
 #include <set>
@@ -12,6 +12,8 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
+#include "host/headless/HeadlessHost.h"
+#include "roomkit/Rooms.h"
 
 namespace {
 
@@ -303,8 +305,41 @@ class RoomChecker {
     std::vector<Scene*> places_;
 };
 
+bool isComplaint(const std::string& line) {
+    for (const char* word : {"FATAL", "CRITICAL", "ERROR", "WARNING", "SORTRULE", "No se encontró"})
+        if (line.starts_with(word)) return true;
+    return false;
+}
+
+// What the log complains of while the rooms load.
+std::vector<std::string> load(HeadlessHost& host) {
+    std::vector<std::string> complaints;
+    Main::skipPresentation = Main::logEnabled = Main::SaveLogEnabled = true;
+    for (int frame = 0; frame < 3000 && Engine::LoadStep <= Engine::nLoadSteps; ++frame) {
+        host.frames();
+        for (const std::string& line : Engine::Split(DebugLog::gameLog, Engine::CRLF))
+            if (isComplaint(line)) complaints.push_back(line);
+        DebugLog::gameLog.clear();
+    }
+    if (Engine::LoadStep <= Engine::nLoadSteps) complaints.push_back("The rooms don't load.");
+    return complaints;
+}
+
 }  // namespace
 
 std::vector<std::string> findRoomMistakes(const stage::Movie& movie, const IsBuilt& isBuilt) {
     return RoomChecker(movie, isBuilt).run();
+}
+
+std::vector<std::string> findMistakes(HeadlessHost& host, const stage::Movie& movie,
+                                      const std::vector<std::string>& rooms) {
+    std::vector<std::string> mistakes = load(host);
+    if (Engine::LoadStep <= Engine::nLoadSteps) return mistakes;
+    const auto isNamed = [&](std::string_view scene) {
+        return std::find(rooms.begin(), rooms.end(), scene) != rooms.end();
+    };
+    for (std::string& mistake :
+         findRoomMistakes(movie, [&](std::string_view scene) { return isBuilt(scene) || isNamed(scene); }))
+        if (rooms.empty() || isNamed(mistake.substr(0, mistake.find(' ')))) mistakes.push_back(mistake);
+    return mistakes;
 }

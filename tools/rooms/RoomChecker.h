@@ -7,6 +7,8 @@
 
 #include "stage/Movie.h"
 
+class HeadlessHost;
+
 // Reads what the room scripts have built, once all rooms are loaded, and lists all that they name and that
 // doesn't exist, each with its place:
 //
@@ -15,3 +17,8 @@
 // Rooms that are not built yet are passed over, and so is what others name in them.
 using IsBuilt = std::function<bool(std::string_view sceneId)>;
 std::vector<std::string> findRoomMistakes(const stage::Movie& movie, const IsBuilt& isBuilt);
+
+// Loads all rooms of a game that has just been started, and lists also what the log complains of meanwhile.
+// With names of rooms, only what concerns those.
+std::vector<std::string> findMistakes(HeadlessHost& host, const stage::Movie& movie,
+                                      const std::vector<std::string>& rooms = {});
