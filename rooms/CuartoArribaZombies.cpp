@@ -1,24 +1,171 @@
 #include "roomkit/Room.h"
 // clang-format off: tools/align-rooms lines up the tables
 
-// Gallery around a hole in the floor.
+// The gallery above the zombies' dining room, with a hole to feed them through. This is the side from which they can
+// be caught. A slingshot lies about.
+
+namespace {
+
+constexpr std::string_view zombie1 = "ZOMBIE1_CUARTO_ARRIBA_ZOMBIES";
+constexpr std::string_view zombie2 = "ZOMBIE2_CUARTO_ARRIBA_ZOMBIES";
+
+void bothComeUp(Room& room) {
+    room.flow("DELAY_CUARTO_ARRIBA_ZOMBIES_PIERDE_AMBOS_ZOMBIES", {
+        {NOP,                                             START, nop()},
+        {"A_CUARTO_ARRIBA_ZOMBIES",                       THEN,  enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaLanzaCerebro")},
+        {"OCULTA_FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES",     ALSO,  hide("FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES")},
+        {"OCULTA_FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES",   ALSO,  hide("FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES")},
+        {"OCULTA_FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES", ALSO,  hide("FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES")},
+        {"DUMMY_4",                                       ALSO,  nop().hold(10)},
+
+        {"REUBICA_ZOMBIE1_3",                    THEN, bringToScene("mcZombie1", "CUARTO_ARRIBA_ZOMBIES")},
+        {"REUBICA_ZOMBIE2_3",                    ALSO, bringToScene("mcZombie2", "CUARTO_ARRIBA_ZOMBIES")},
+        {"ORIENTA_RIGHT_3",                      ALSO, turn(RIGHT, zombie1)},
+        {"START_CARTOON_SORPRENDE",              ALSO, sound("cartoon_sorprende")},
+        {"EXPRESION_ASUSTADO",                   ALSO, lockFace("Asustado")},
+        {"CAMINAR_ZOMBIE1_ATACA_ZOMBIE1",        ALSO, walkTo("mcGuiaAtacaZombie1", RIGHT, "mcZombie1")},
+        {"CAMINAR_ZOMBIE2_ATACA_ZOMBIE2",        ALSO, walkTo("mcGuiaAtacaZombie2", LEFT, "mcZombie2")},
+        {"OCULTA_ZOMBIE1_CUARTO_ARRIBA_ZOMBIES", THEN, hide(zombie1)},
+        {"OCULTA_ZOMBIE2_CUARTO_ARRIBA_ZOMBIES", ALSO, hide(zombie2)},
+        {"MUESTRA_ZOMBIES_ESC02",                ALSO, show("ZOMBIES_ESC02")},
+        {"DUMMY_5",                              ALSO, nop().hold(15)},
+        {"OCULTA_CURRENT_CHARACTER",             THEN, hide(hero)},
+        {"ZOMBIES_ESC02_GPLAY_ATACA_ZOMBIES",    ALSO, play("ZOMBIES_ESC02", "AtacaZombies").hold(30)},
+        {"DECIDE_LANZA_CEREBRO_ARRIBA",          THEN, when("HAVE@LANZA_CEREBRO_ARRIBA", "DUMMY_2").otherwise("DUMMY_3")},
+
+        {"DUMMY_2",                        CALLED,            nop()},
+        {"REINICIA_JUEGO",                 THEN,              nop()},
+        {"SCREEN_PERDISTE",                THEN,              gameOver("Zombies2")},
+        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
+        {"MUESTRA_FLECHA_ABAJO",           ALSO,              show("FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
+        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
+        {"OCULTA_ZOMBIES_ESC02",           ALSO,              hide("ZOMBIES_ESC02")},
+        {"ZOMBIES_ESC02_GSTOP_NORMAL",     ALSO,              stopAt("ZOMBIES_ESC02", "Normal")},
+        {"MUEVE_ZOMBIE1_START",            ALSO,              place(zombie1, "mcGuiaStartZombie1")},
+        {"MUEVE_ZOMBIE2_START",            ALSO,              place(zombie2, "mcGuiaStartZombie2")},
+        {"REUBICA_ZOMBIE1",                ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
+        {"REUBICA_ZOMBIE2",                ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
+        {"MUEVE_ZOMBIE1_CUARTO_ZOMBIES",   ALSO,              place("ZOMBIE1_CUARTO_ZOMBIES", "mcGuiaStartZombie1")},
+        {"MUEVE_ZOMBIE2_CUARTO_ZOMBIES",   ALSO,              place("ZOMBIE2_CUARTO_ZOMBIES", "mcGuiaStartZombie2")},
+        {"ORIENTA_LEFT",                   ALSO,              turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
+        {"ORIENTA_RIGHT",                  ALSO,              turn(RIGHT, "ZOMBIE2_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
+        {"A_CUARTO_ARRIBA_ZOMBIES_2",      ALSO,              enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaStart")},
+        {"GANA_CEREBRO",                   ALSO,              gain("CEREBRO")},
+        {"DROP_LANZA_CEREBRO_ARRIBA",      ALSO,              dropFlag("LANZA_CEREBRO_ARRIBA")},
+        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+
+        {"DUMMY_3",                          CALLED,              nop()},
+        {"REINICIA_JUEGO_2",                 THEN,                nop()},
+        {"SCREEN_PERDISTE_2",                THEN,                gameOver("Zombie3")},
+        {"MOUSE_ENABLED_2",                  ALSO,                freeInput()},
+        {"MUESTRA_FLECHA_ABAJO_2",           ALSO,                show("FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_FLECHA_DERECHA_2",         ALSO,                show("FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_FLECHA_IZQUIERDA_2",       ALSO,                show("FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_CURRENT_CHARACTER_2",      ALSO,                show(hero)},
+        {"LIBERA_EXPRESION_2",               ALSO,                freeFace()},
+        {"OCULTA_ZOMBIES_ESC02_2",           ALSO,                hide("ZOMBIES_ESC02")},
+        {"ZOMBIES_ESC02_GSTOP_NORMAL_2",     ALSO,                stopAt("ZOMBIES_ESC02", "Normal")},
+        {"RED_ESC_GSTOP_NORMAL",             ALSO,                stopAt("RED_ESC", "Normal")},
+        {"MUEVE_ZOMBIE1_START_2",            ALSO,                place(zombie1, "mcGuiaStartZombie1")},
+        {"MUEVE_ZOMBIE2_START_2",            ALSO,                place(zombie2, "mcGuiaStartZombie2")},
+        {"REUBICA_ZOMBIE1_2",                ALSO,                bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
+        {"REUBICA_ZOMBIE2_2",                ALSO,                bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
+        {"MUEVE_ZOMBIE1_CUARTO_ZOMBIES_2",   ALSO,                place("ZOMBIE1_CUARTO_ZOMBIES", "mcGuiaStartZombie1")},
+        {"MUEVE_ZOMBIE2_CUARTO_ZOMBIES_2",   ALSO,                place("ZOMBIE2_CUARTO_ZOMBIES", "mcGuiaStartZombie2")},
+        {"ORIENTA_LEFT_2",                   ALSO,                turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
+        {"ORIENTA_RIGHT_2",                  ALSO,                turn(RIGHT, "ZOMBIE2_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES_2", ALSO,                show("ZOMBIE1_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES_2", ALSO,                show("ZOMBIE2_CUARTO_ZOMBIES")},
+        {"A_CUARTO_ARRIBA_ZOMBIES_2_2",      ALSO,                enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaStart")},
+        {"GANA_RED",                         ALSO,                gain("RED")},
+        {"DROP_LANZA_RED_ARRIBA",            ALSO,                dropFlag("LANZA_RED_ARRIBA")},
+        {"REACTIVA_SONIDO_2",                "SCREEN_PERDISTE_2", resumeMusic()},
+    });
+}
+
+}  // namespace
 
 void SF_CuartoArribaZombiesTasks() {
     Room room("CUARTO_ARRIBA_ZOMBIES");
-    room.unfinished();
-    room.startKit();
+    room.scene().MultiCharacterSort = true;
+    room.startKit({
+        {NOP,                       START, nop()},
+        {"GANA_RED",                THEN,  gain("RED")},
+        {"GANA_RECIPIENTE_CEREBRO", ALSO,  gain("RECIPIENTE_CEREBRO")},
+        {"GANA_HONDA",              ALSO,  gain("HONDA")},
+        {"GANA_BALLESTA",           ALSO,  gain("BALLESTA")},
+        {"GANA_CAJA_FOSFORO",       ALSO,  gain("CAJA_FOSFORO")},
+        {"GANA_FOSFORO",            ALSO,  gain("FOSFORO")},
+        {"GANA_DINAMITA",           ALSO,  gain("DINAMITA")},
+        {"GANA_CINTURON",           ALSO,  gain("CINTURON")},
+    });
     room.sequences();
+    room.flow("DELAY_CUARTO_ARRIBA_ZOMBIES_INTRO", {{NOP, START, nop()}});
+    bothComeUp(room);
     room.ground();
     room.hero();
 
-    room.scenery("ZOMBIE1_CUARTO_ARRIBA_ZOMBIES", "mcZombie1");
-    room.scenery("ZOMBIE2_CUARTO_ARRIBA_ZOMBIES", "mcZombie2");
+    room.scenery(zombie1, "mcZombie1");
+    room.scenery(zombie2, "mcZombie2");
+
     room.scenery("AUX_CEREBRO_ARRIBA", "mcAuxCerebroArriba");
+    room.onDrop("CEREBRO", {
+        {NOP,                        START,                   nop()},
+        {"SHOW_MAP_CUARTO_ZOMBIES",  THEN,                    markOnMap("CUARTO_ZOMBIES")},
+        {"CAMINAR_LANZA_CEREBRO",    ALSO,                    walkTo("mcGuiaLanzaCerebro", FRONT)},
+        {"PIERDE_CEREBRO",           ALSO,                    lose("CEREBRO")},
+        {"ADD_LANZA_CEREBRO_ARRIBA", "CAMINAR_LANZA_CEREBRO", setFlag("LANZA_CEREBRO_ARRIBA")},
+        {"DELAY_LANZA_CEREBRO",      ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
+    });
+    room.onDrop("RED", {
+        {NOP,                       START, nop()},
+        {"SHOW_MAP_CUARTO_ZOMBIES", THEN,  markOnMap("CUARTO_ZOMBIES")},
+        {"CAMINAR_LANZA_CEREBRO",   ALSO,  walkTo("mcGuiaLanzaCerebro", FRONT)},
+        {"PIERDE_RED",              THEN,  lose("RED")},
+        {"ADD_LANZA_RED_ARRIBA",    ALSO,  setFlag("LANZA_RED_ARRIBA")},
+        {"DELAY_LANZA_RED",         ALSO,  queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_RED")},
+    });
     room.scenery("ZOMBIES_ESC02", "mcZombiesEsc02");
-    room.thing("HONDA", "mcHonda", "arriba_zombies.honda");
-    room.linkButton("BOTON_ARRIBA_ZOMBIES", "mcBotonArribaZombies");
+
+    room.thing("HONDA", "mcHonda");
+    room.pickUp(LEFT, "AgachaPerfil", "arriba_zombies.honda");
+    room.onDrop("DINAMITA", {
+        {"DECIDE_PRENDI_DINAMITA", START_INV, when("HAVE@PRENDI_DINAMITA", NOP).otherwise("PANEL_FALTA")},
+        {"PANEL_FALTA",            CALLED,    remark("arriba_zombies.falta_chispa")},
+        {NOP,                      CALLED,    nop()},
+        {"PIERDE_DINAMITA",        THEN,      lose("DINAMITA")},
+        {"HONDA_DINAMITA",         ALSO,      picture("HONDA", "Dinamita")},
+        {"CAMBIA_INFO_HONDA",      ALSO,      caption("HONDA", "arriba_zombies.honda_dinamita")},
+        {"ADD_CARGUE_HONDA",       ALSO,      setFlag("CARGUE_HONDA")},
+    });
+
+    room.linkButton("BOTON_ARRIBA_ZOMBIES", "mcBotonArribaZombies")->AlwaysForward = true;
     room.arrow(FRONT);
+    room.onClick({
+        {"CAMINAR",                 START,  walkToClicked(FRONT)},
+        {"SHOW_MAP_CUARTO_ZOMBIES", THEN,   markOnMap("CUARTO_ZOMBIES")},
+        {"DECIDE_DERROTO_ZOMBIES",  ALSO,   when("HAVE@DERROTO_ZOMBIES", "A_CUARTO_ZOMBIES").otherwise(NOP)},
+        {"A_CUARTO_ZOMBIES",        CALLED, enter("CUARTO_ZOMBIES", FRONT, "mcFlechaArriba.mcTarget")},
+        {NOP,                       CALLED, nop()},
+        {"ADD_ENTRO_ARRIBA",        THEN,   setFlag("ENTRO_ARRIBA")},
+        {"DELAY_INTRO",             ALSO,   queueIntro("CUARTO_ZOMBIES")},
+    });
     room.arrow(BACK);
+    room.onClick({
+        {"CAMINAR",                START, walkToClicked(BACK)},
+        {"SHOW_MAP_CUARTO_CONEJO", THEN,  markOnMap("CUARTO_CONEJO")},
+        {"DELAY_INTRO",            ALSO,  queueIntro("CUARTO_CONEJO")},
+    });
     room.exit(LEFT, "CUARTO_DESPUES_CHARLIE");
     room.exit(RIGHT, "CUARTO_DUMMY1", {.onMap = true});
+
+    // The zombies dine downstairs until somebody throws something at them.
+    room.hideClips({"mcGuiaStart", "mcZombiesEsc02", "mcGuiaLanzaCerebro", "mcGuiaStartZombie2", "mcGuiaStartZombie1",
+                    "mcGuiaAtacaZombie1", "mcGuiaAtacaZombie2", "mcIconConejo", "mcIconZombies", "mcZombie1", "mcZombie2"});
+    room.frontToBack("RULE_FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES", {"FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES", "ZOMBIES_ESC02", "FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES", "FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES"});
 }

@@ -1,21 +1,144 @@
 #include "roomkit/Room.h"
 // clang-format off: tools/align-rooms lines up the tables
 
-// Cellar corridor, fog on the floor.
+// The cellar corridor to the left of the zombies' dining room. Brain and net can be thrown in through the door, and
+// one of the hosts comes out to say thank you.
+
+namespace {
+
+constexpr std::string_view zombie1 = "ZOMBIE1_CUARTO_PREVIO_ZOMBIES";
+constexpr std::string_view zombie2 = "ZOMBIE2_CUARTO_PREVIO_ZOMBIES";
+
+// Each of them dines inside, comes out to the hero, bites, and is put back to the table.
+void visits(Room& room) {
+    room.flow("DELAY_CUARTO_PREVIO_PIERDE_ZOMBIE1", {  // the brain has been eaten
+        {NOP,                       START, nop()},
+        {"REUBICA_ZOMBIE1",         THEN,  bringToScene("mcZombie1", "CUARTO_PREVIO_ZOMBIES")},
+        {"MUEVE_ZOMBIE1_START",     ALSO,  place(zombie1, "mcGuiaStartZombie1")},
+        {"A_CUARTO_PREVIO_ZOMBIES", ALSO,  enter("CUARTO_PREVIO_ZOMBIES", RIGHT, "mcGuiaLanzaCerebro")},
+        {"OCULTA_FLECHA_DERECHA",   ALSO,  hide("FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES")},
+        {"OCULTA_FLECHA_IZQUIERDA", ALSO,  hide("FLECHA_IZQUIERDA_CUARTO_PREVIO_ZOMBIES")},
+
+        {"MUESTRA_ZOMBIE1",              "A_CUARTO_PREVIO_ZOMBIES", show(zombie1)},
+        {"ACTIVA_ZOMBIE1_MASK",          ALSO,                      mask("mcZombie1", "mcMask")},
+        {"START_CARTOON_SORPRENDE",      ALSO,                      sound("cartoon_sorprende")},
+        {"EXPRESION_ASUSTADO",           ALSO,                      lockFace("Asustado")},
+        {"CAMINAR",                      ALSO,                      walkTo("mcTobal.mcGuiaAtacaZombie1", LEFT, "mcZombie1")},
+        {"DESACTIVA_ZOMBIE1_MASK",       THEN,                      unmask("mcZombie1").hold(10)},
+        {"OCULTA_CURRENT_CHARACTER",     THEN,                      hide(hero)},
+        {"ZOMBIE1_GPLAY_MUERDE_ZOMBIE1", ALSO,                      play(zombie1, "MuerdeZombie1").hold(20)},
+
+        {"REINICIA_JUEGO",                 THEN,              nop()},
+        {"SCREEN_PERDISTE",                THEN,              gameOver("Zombies2")},
+        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES")},
+        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_PREVIO_ZOMBIES")},
+        {"ORIENTA_LEFT",                   ALSO,              turn(LEFT, zombie1)},
+        {"ORIENTA_LEFT_2",                 ALSO,              turn(LEFT, zombie2)},
+        {"ORIENTA_LEFT_3",                 ALSO,              turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
+        {"REUBICA_ZOMBIE1_2",              ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
+        {"REUBICA_ZOMBIE2",                ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
+        {"RED_ESC_GSTOP_NORMAL",           ALSO,              stopAt("RED_ESC", "Normal")},
+        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
+        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
+        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
+        {"A_CUARTO_PREVIO_ZOMBIES_2",      ALSO,              enter("CUARTO_PREVIO_ZOMBIES", FRONT, "mcGuiaStart")},
+        {"DROP_LANZA_CEREBRO_IZQ",         ALSO,              dropFlag("LANZA_CEREBRO_IZQ")},
+        {"GANA_CEREBRO",                   ALSO,              gain("CEREBRO")},
+        {"DECIDE_UTILIZO_RED",             ALSO,              when("HAVE@UTILIZO_RED", "DUMMY_2").otherwise(NADA)},
+        {"DUMMY_2",                        CALLED,            nop()},
+        {"GANA_RED",                       THEN,              gain("RED")},
+        {"DROP_UTILIZO_RED",               ALSO,              dropFlag("UTILIZO_RED")},
+        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+    });
+    room.flow("DELAY_CUARTO_PREVIO_PIERDE_ZOMBIE2", {  // the net has caught the other one
+        {NOP,                       START, nop()},
+        {"REUBICA_ZOMBIE2",         THEN,  bringToScene("mcZombie2", "CUARTO_PREVIO_ZOMBIES")},
+        {"MUEVE_ZOMBIE2_START",     ALSO,  place(zombie2, "mcGuiaStartZombie2")},
+        {"A_CUARTO_PREVIO_ZOMBIES", ALSO,  enter("CUARTO_PREVIO_ZOMBIES", RIGHT, "mcGuiaLanzaCerebro")},
+        {"OCULTA_FLECHA_DERECHA",   ALSO,  hide("FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES")},
+        {"OCULTA_FLECHA_IZQUIERDA", ALSO,  hide("FLECHA_IZQUIERDA_CUARTO_PREVIO_ZOMBIES")},
+
+        {"MUESTRA_ZOMBIE2",              "A_CUARTO_PREVIO_ZOMBIES", show(zombie2)},
+        {"ACTIVA_ZOMBIE2_MASK",          ALSO,                      mask("mcZombie2", "mcMask")},
+        {"START_CARTOON_SORPRENDE",      ALSO,                      sound("cartoon_sorprende")},
+        {"EXPRESION_ASUSTADO",           ALSO,                      lockFace("Asustado")},
+        {"CAMINAR",                      ALSO,                      walkTo("mcTobal.mcGuiaAtacaZombie2", LEFT, "mcZombie2")},
+        {"DESACTIVA_ZOMBIE2_MASK",       THEN,                      unmask("mcZombie2").hold(10)},
+        {"OCULTA_CURRENT_CHARACTER",     THEN,                      hide(hero)},
+        {"ZOMBIE2_GPLAY_MUERDE_ZOMBIE2", ALSO,                      play(zombie2, "MuerdeZombie2").hold(20)},
+
+        {"REINICIA_JUEGO",                 THEN,              nop()},
+        {"SCREEN_PERDISTE",                THEN,              gameOver("Zombie3")},
+        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES")},
+        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_PREVIO_ZOMBIES")},
+        {"ORIENTA_LEFT",                   ALSO,              turn(LEFT, zombie1)},
+        {"ORIENTA_LEFT_2",                 ALSO,              turn(LEFT, zombie2)},
+        {"ORIENTA_LEFT_3",                 ALSO,              turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
+        {"REUBICA_ZOMBIE1",                ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
+        {"REUBICA_ZOMBIE2_2",              ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
+        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
+        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
+        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
+        {"A_CUARTO_PREVIO_ZOMBIES_2",      ALSO,              enter("CUARTO_PREVIO_ZOMBIES", FRONT, "mcGuiaStart")},
+        {"DROP_LANZA_RED_IZQ",             ALSO,              dropFlag("LANZA_RED_IZQ")},
+        {"GANA_RED",                       ALSO,              gain("RED")},
+        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+    });
+}
+
+}  // namespace
 
 void SF_CuartoPrevioZombiesTasks() {
     Room room("CUARTO_PREVIO_ZOMBIES");
-    room.unfinished();
-    room.startKit();
+    room.scene().MultiCharacterSort = true;
+    room.startKit({
+        {NOP,                       START, nop()},
+        {"GANA_RED",                THEN,  gain("RED")},
+        {"GANA_RECIPIENTE_CEREBRO", ALSO,  gain("RECIPIENTE_CEREBRO")},
+    });
     room.sequences();
+    room.flow("DELAY_CUARTO_PREVIO_ZOMBIES_INTRO", {{NOP, START, nop()}});
+    visits(room);
     room.ground();
     room.hero();
 
-    room.thing("ZOMBIE1_CUARTO_PREVIO_ZOMBIES", "mcZombie1");
-    room.thing("ZOMBIE2_CUARTO_PREVIO_ZOMBIES", "mcZombie2");
+    room.person(zombie1, "mcZombie1");
+    room.person(zombie2, "mcZombie2");
+
     room.scenery("AUX_CEREBREO_PREVIO", "mcAuxCerebreoPrevio");
-    room.linkButton("BOTON_PREVIO_ZOMBIES", "mcBotonPrevioZombies");
+    room.onDrop("CEREBRO", {
+        {NOP,                     START,                   nop()},
+        {"CAMINAR_LANZA_CEREBRO", THEN,                    walkTo("mcGuiaLanzaCerebro", RIGHT)},
+        {"PIERDE_CEREBRO",        ALSO,                    lose("CEREBRO")},
+        {"ADD_LANZA_CEREBRO_IZQ", "CAMINAR_LANZA_CEREBRO", setFlag("LANZA_CEREBRO_IZQ")},
+        {"DELAY_LANZA_CEREBRO",   ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
+    });
+    room.onDrop("RED", {
+        {NOP,                     START, nop()},
+        {"CAMINAR_LANZA_CEREBRO", THEN,  walkTo("mcGuiaLanzaCerebro", RIGHT)},
+        {"PIERDE_RED",            THEN,  lose("RED")},
+        {"ADD_LANZA_RED_IZQ",     ALSO,  setFlag("LANZA_RED_IZQ")},
+        {"DELAY_LANZA_RED",       ALSO,  queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_RED")},
+    });
+
+    room.linkButton("BOTON_PREVIO_ZOMBIES", "mcBotonPrevioZombies")->AlwaysForward = true;
     room.arrow(RIGHT);
-    room.arrow(BACK);
-    room.arrow(LEFT);
+    room.onClick({
+        {"CAMINAR",                 START,  walkToClicked(RIGHT)},
+        {"SHOW_MAP_CUARTO_ZOMBIES", THEN,   markOnMap("CUARTO_ZOMBIES")},
+        {"DECIDE_DERROTO_ZOMBIES",  ALSO,   when("HAVE@DERROTO_ZOMBIES", "A_CUARTO_ZOMBIES").otherwise(NOP)},
+        {"A_CUARTO_ZOMBIES",        CALLED, enter("CUARTO_ZOMBIES", RIGHT, "mcFlechaIzquierda.mcTarget")},
+        {NOP,                       CALLED, nop()},
+        {"ADD_ENTRO_IZQUIERDA",     THEN,   setFlag("ENTRO_IZQUIERDA")},
+        {"DELAY_INTRO",             ALSO,   queueIntro("CUARTO_ZOMBIES")},
+    });
+    room.exit(BACK, "CUARTO_DESPUES_CHARLIE", {.onMap = true});
+    room.exit(LEFT, "CUARTO_DESPUES_PIZZA");
+
+    room.hideClips({"mcGuiaStart", "mcGuiaLanzaCerebro", "mcGuiaStartZombie1", "mcMask", "mcGuiaStartZombie2", "mcIconZombies"});
+    room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES", {"FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES", "FLECHA_IZQUIERDA_CUARTO_PREVIO_ZOMBIES"});
 }
