@@ -1,16 +1,98 @@
 #include "roomkit/Room.h"
 // clang-format off: tools/align-rooms lines up the tables
 
-// Entrance hall, at last.
+// The entrance hall, at last. It is one cut-scene: Tobal finds Rala, says goodbye and carries her out into the
+// morning; Snoutix has the last word; the game is won.
+
+namespace {
+
+constexpr std::string_view tobalRala = "TOBAL_RALA_CUARTO_RALA";
+constexpr std::string_view snoutix = "SNOUTIX_FINAL_CUARTO_RALA";
+
+// Nobody can tap the last words away.
+Deed lastWords(std::string_view block) { return talk(block).unhurried(); }
+
+void ending(Room& room) {
+    room.flow("DELAY_CUARTO_RALA_INTRO", {
+        {NOP,                           START,                   nop()},
+        {"A_CUARTO_RALA",               THEN,                    enter("CUARTO_RALA")},
+        {"ORIENTA_LEFT",                ALSO,                    turn(LEFT)},
+        {"PUERTA_FINAL_GPLAY_ABRIR",    ALSO,                    play("PUERTA_FINAL", "Abrir")},
+        {"OCULTA_INVENTARIO",           ALSO,                    hideInventory()},
+        {"EXPRESION_ALEGRE",            ALSO,                    lockFace("Feliz")},
+        {"CHAR_GSTOP_MIRA_RALA",        ALSO,                    stopAt(hero, "MiraRala").hold(20)},
+        {"COMENTA_RALA",                THEN,                    remark("rala.rala").unhurried()},
+        {"CHAR_GSTOP_RALA_ALEGRE",      ALSO,                    stopAt(hero, "RalaAlegre").hold(20)},
+        {"CHAR_GSTOP_EXTIENDE_RALA",    THEN,                    stopAt(hero, "ExtiendeRala").hold(20)},
+        {"CHAR_GPLAY_RALA_CORRE",       THEN,                    play(hero, "RalaCorre")},
+        {"MUSICA_REENCUENTRO",          ALSO,                    music("reencuentro")},
+        {"TOBAL_FINAL_1",               "CHAR_GPLAY_RALA_CORRE", lastWords("TOBAL_FINAL_1")},
+        {"CHAR_GSTOP_MIRA_FRENTE_RALA", CALLED,                  stopAt(hero, "MiraFrenteRala").with(&Task::Expresion, "Feliz")},
+
+        // Home. The wall hides them, as they go on behind it.
+        {"DUMMY_2",                            "TOBAL_FINAL_1", nop()},
+        {"MUEVE_TOBAL_RALA_CUARTO_RALA_TOBAL", THEN,            place(tobalRala, "mcGuiaTobal")},
+        {"OCULTA_CURRENT_CHARACTER",           ALSO,            hide(hero)},
+        {"CAMINAR_TOBAL_RALA_SALE",            ALSO,            walkTo("mcGuiaSale", LEFT, "mcTobalRala")},
+        {"ACTIVA_TOBAL_RALA_MASK_RALA",        ALSO,            mask("mcTobalRala", "mcMaskRala")},
+
+        {"DUMMY_3",                                    "CAMINAR_TOBAL_RALA_SALE", nop().hold(10)},
+        {"MUESTRA_SNOUTIX_FINAL_CUARTO_RALA",          THEN,                      show(snoutix)},
+        {"SNOUTIX_FINAL_CUARTO_RALA_GPLAY_BAJA",       ALSO,                      play(snoutix, "Baja").hold(5)},
+        {"STOP_REENCUENTRO",                           THEN,                      Deed(SOUND, STOP).with(&Task::SoundName, "reencuentro")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_GPLAY_APARECE",    ALSO,                      play(snoutix, "Aparece")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_SNOUTIX",    THEN,                      stopAt(snoutix, "Snoutix")},
+        {"START_SNOUTIX_FINAL_MUSIC",                  THEN,                      music("snoutix_music").hold(8)},
+        {"CONVERSA_SNOUTIX_FINAL_4",                   ALSO,                      lastWords("SNOUTIX_FINAL_CUARTO_RALA_1").with(&Task::AdjustPanelPosition, false)},
+        {"SNOUTIX_FINAL_CUARTO_RALA_GPLAY_DESAPARECE", THEN,                      play(snoutix, "Desaparece")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_NORMAL",     THEN,                      stopAt(snoutix, "Normal")},
+        {"DUMMY_4",                                    THEN,                      nop().hold(10)},
+        {"FIN_JUEGO",                                  THEN,                      Deed(FINISH_GAME, "", "Ganaste")},
+    });
+}
+
+void InitDialogsFinalHero(Room& room) {
+    constexpr std::string_view tobal = "TOBAL_CUARTO_RALA";
+    room.dialogue("Feliz", {
+        {"TOBAL_FINAL_1", hero,  "rala.vamos_a_casa",           next()},
+        {"TOBAL_FINAL_2", hero,  "rala.el_valor_lo_pusiste_tu", next().starts("CHAR_GSTOP_MIRA_FRENTE_RALA")},
+        {"TOBAL_FINAL_3", hero,  "rala.la_ultima_apuesta",      next()},
+        {"TOBAL_FINAL_4", tobal, "rala.terminaste_este_juego",  next().margin(100)},
+        {"TOBAL_FINAL_5", tobal, "rala.ganamos_los_tres",       next().margin(100)},
+        {"TOBAL_FINAL_6", tobal, "rala.te_espero_en_mi_canal",  next().margin(120)},
+        {"TOBAL_FINAL_7", tobal, "rala.adios_heroes",           end().margin(40)},
+    });
+}
+
+void InitDialogsFinalVillain(Room& room) {
+    room.dialogue("Normal", {
+        {"SNOUTIX_FINAL_CUARTO_RALA_1", snoutix, "rala.otra_victima",      next().margin(150)},
+        {"SNOUTIX_FINAL_CUARTO_RALA_2", snoutix, "rala.alguien_lo_ayudo",  next().margin(150)},
+        {"SNOUTIX_FINAL_CUARTO_RALA_3", snoutix, "rala.fuiste_tu",         next().margin(150)},
+        {"SNOUTIX_FINAL_CUARTO_RALA_4", snoutix, "rala.te_estas_riendo",   next().margin(150)},
+        {"SNOUTIX_FINAL_CUARTO_RALA_5", snoutix, "rala.me_mudo_a_tu_casa", end().margin(150)},
+    });
+}
+
+}  // namespace
 
 void SF_CuartoRalaTasks() {
     Room room("CUARTO_RALA");
-    room.unfinished();
-    room.startKit();
+    room.startKit({
+        {NOP,           START, nop()},
+        {"GANA_MAPA",   THEN,  gain("MAPA")},
+        {"DELAY_INTRO", ALSO,  queueIntro("CUARTO_RALA")},
+    });
     room.sequences();
+    ending(room);
     room.ground();
     room.hero();
 
-    room.thing("SNOUTIX_FINAL_CUARTO_RALA", "mcSnoutixFinal");
+    room.person(tobalRala, "mcTobalRala");
+    room.person(snoutix, "mcSnoutixFinal");
     room.scenery("PUERTA_FINAL", "mcPuertaFinal");
+
+    room.hideClips({"mcSnoutixFinal", "mcGuiaTobal", "mcMaskRala"});
+    InitDialogsFinalHero(room);
+    InitDialogsFinalVillain(room);
 }

@@ -112,7 +112,8 @@ void say(Block& line, Task& task, Item* speaker, Item* main) {
     if (!task.DialogFlag) return;
     task.ForcePanelAnchor = anchor.forced;
     hideRemark();
-    Engine::ShowPopUp(line.Text, anchor.clip, TALK, isHero ? "A" : "", nullptr, {}, isFree(task),
+    const std::string_view style = isHero || (speaker && speaker == main) ? "A" : "";
+    Engine::ShowPopUp(line.Text, anchor.clip, TALK, style, nullptr, {}, isFree(task),
                       alignmentOf(line, task, isHero ? main : speaker, isHero));
 }
 

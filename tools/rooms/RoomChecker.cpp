@@ -24,6 +24,8 @@ bool hasVariable(std::string_view name) { return name.find('<') != name.npos; }
 // Clips may do without these: they then stay as they are.
 bool mayBeMissing(std::string_view label) { return label == "Normal" || label == "Escenary"; }
 
+std::string lastName(const std::string& path) { return path.substr(path.rfind('.') + 1); }
+
 const Clip* pictureOf(const Item& item) { return childOf(item.mc, "mcGraph"); }
 
 // What a task moves when it plays a label: as in Task::PerformItem.
@@ -134,9 +136,10 @@ class RoomChecker {
     }
 
     void checkMovie() {
-        const Clip* target = clip(task_->MovieName);
+        const stage::ClipDef* target = clip(task_->MovieName);
         if (task_->Type == MASK && task_->SubType == START) (void)clip(task_->val.text());
-        if (task_->SubType == STOP_LABEL || task_->SubType == PLAY_LABEL) checkLabel(target, task_->Label);
+        if (target && (task_->SubType == STOP_LABEL || task_->SubType == PLAY_LABEL))
+            checkLabel(*target, lastName(task_->MovieName), task_->Label);
     }
 
     void checkWalk() {
@@ -239,20 +242,33 @@ class RoomChecker {
     }
 
     // In any room where the flow may run, or from the root.
-    const Clip* clip(const std::string& path) {
+    const stage::ClipDef* clip(const std::string& path) {
         constexpr std::string_view root = "Main.Root.";
         if (hasVariable(path)) return nullptr;
         if (path.starts_with(root)) {
             const std::string fromRoot = path.substr(root.size());
             const Scene* scene = Engine::FindSceneByMovie(fromRoot.substr(0, fromRoot.find('.')));
             if (scene && !isBuilt_(scene->Name)) return nullptr;
-            if (const Clip* found = descendantOf(Main::Root, fromRoot)) return found;
+            if (const stage::ClipDef* found = descendant(Main::Root, fromRoot)) return found;
         }
-        if (const Clip* found = descendantOf(Main::Root, path)) return found;
+        if (const stage::ClipDef* found = descendant(Main::Root, path)) return found;
         for (const Scene* place : places_)
-            if (const Clip* found = descendantOf(place->Movie, path)) return found;
+            if (const stage::ClipDef* found = descendant(place->Movie, path)) return found;
         wrong("there is no clip " + quoted(path));
         return nullptr;
+    }
+
+    // On whatever frame it is there: a flow may show that frame first.
+    const stage::ClipDef* descendant(const Clip* from, const std::string& path) const {
+        const stage::ClipDef* found = movie_.find(from->className());
+        for (const std::string& name : Engine::Split(path, ".")) {
+            if (!found) return nullptr;
+            const auto track = std::ranges::find_if(found->tracks, [&](const stage::Track& child) {
+                return child.makes == stage::Track::Makes::Clip && child.name == name;
+            });
+            found = track == found->tracks.end() ? nullptr : &movie_.clips[track->index];
+        }
+        return found;
     }
 
     void checkFace(const Item* who, const std::string& face) {
@@ -262,26 +278,30 @@ class RoomChecker {
     }
 
     void checkLabel(const Clip* clip, const std::string& label) {
-        if (!clip || hasVariable(label)) return;
-        const std::string name = clip->name() == "mcGraph" ? clip->className() : clip->name();
-        if (!clip->hasLabel(label)) {
-            if (!mayBeMissing(label)) wrong(name + " has no label " + quoted(label));
-        } else if (task_->SubType == PLAY_LABEL && task_->WaitMode == WAIT && !reachesCue(*clip, label)) {
-            wrong(name + " plays " + quoted(label) + " without a cue at its end");
+        const stage::ClipDef* def = clip ? movie_.find(clip->className()) : nullptr;
+        if (def) checkLabel(*def, clip->name(), label);
+    }
+
+    void checkLabel(const stage::ClipDef& clip, const std::string& name, const std::string& label) {
+        if (hasVariable(label)) return;
+        const std::string who = name == "mcGraph" ? clip.name : name;
+        const auto found = std::ranges::find(clip.labels, label, &stage::Label::name);
+        if (found == clip.labels.end()) {
+            if (!mayBeMissing(label)) wrong(who + " has no label " + quoted(label));
+        } else if (task_->SubType == PLAY_LABEL && task_->WaitMode == WAIT &&
+                   !reachesCue(clip, found->frame)) {
+            wrong(who + " plays " + quoted(label) + " without a cue at its end");
         }
     }
 
     // The task waits for a mark in this very segment.
-    bool reachesCue(const Clip& clip, const std::string& label) const {
-        const int first = clip.labelFrame(label);
-        int last = clip.frameCount();
-        for (const stage::Label& other : clip.labels())
+    static bool reachesCue(const stage::ClipDef& clip, int first) {
+        int last = clip.frames;
+        for (const stage::Label& other : clip.labels)
             if (other.frame > first) last = std::min(last, int(other.frame) - 1);
-        const stage::ClipDef* def = movie_.find(clip.className());
-        return def && std::any_of(def->marks.begin(), def->marks.end(), [&](const stage::Mark& mark) {
-                   return mark.frame >= first && mark.frame <= last &&
-                          (mark.kind == "cue" || mark.kind == "end");
-               });
+        return std::ranges::any_of(clip.marks, [&](const stage::Mark& mark) {
+            return mark.frame >= first && mark.frame <= last && (mark.kind == "cue" || mark.kind == "end");
+        });
     }
 
     void wrong(const std::string& what) {

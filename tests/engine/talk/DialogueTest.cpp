@@ -192,3 +192,16 @@ TEST_F(DialogueTest, FacesAndStandsFollowTheLines) {
     EXPECT_EQ(hero->frame(), 1);
     EXPECT_EQ(other->frame(), 1);
 }
+
+TEST_F(DialogueTest, TheHerosWordsLookAlikeWhoeverTheLineNames) {
+    line("UNO", "CURRENT_CHARACTER_ALIAS", "DOS", "Uno");
+    line("DOS", play.tobal->ID.c_str(), "TRES", "Dos");
+    line("TRES", "ANA", "", "Tres")->EndsDialog = true;
+    talk("UNO");
+    waitForText("Uno");
+    const std::string own = Engine::mcPopUp_fondo;
+    waitForText("Dos");
+    EXPECT_EQ(Engine::mcPopUp_fondo, own);
+    waitForText("Tres");
+    EXPECT_NE(Engine::mcPopUp_fondo, own);
+}
