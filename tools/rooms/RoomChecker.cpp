@@ -136,8 +136,8 @@ class RoomChecker {
     }
 
     void checkMovie() {
-        const stage::ClipDef* target = clip(task_->MovieName);
         if (task_->Type == MASK && task_->SubType == START) (void)clip(task_->val.text());
+        const stage::ClipDef* target = task_->MovieName.empty() ? nullptr : clip(task_->MovieName);
         if (target && (task_->SubType == STOP_LABEL || task_->SubType == PLAY_LABEL))
             checkLabel(*target, lastName(task_->MovieName), task_->Label);
     }
