@@ -102,7 +102,7 @@ class RoomChecker {
         if (task.Type == ITEM) checkItem();
         if (task.Type == MOVIE || task.Type == MASK) checkMovie();
         if (task.Type == WALK) checkWalk();
-        if (task.Type == MOVE) (void)clip(task.TargetMovieName);
+        if (task.Type == MOVE) checkMove();
         if (task.Type == ZOOM && !task.MovieName.empty()) (void)clip(task.MovieName);
         if (task.Type == EXPRESSION && task.SubType != UNLOCK)
             checkFace(heroOr(task.CharacterName), task.Expresion);
@@ -148,6 +148,13 @@ class RoomChecker {
                                                             : nullptr;
         if (target && !childOf(target->mc, "mcTarget")) wrong(target->ID + " has no mcTarget to walk to");
         if (task_->SubType == MOVIE) (void)clip(task_->MovieName);
+    }
+
+    // Who stands in another room goes to a guide of that room.
+    void checkMove() {
+        const Item* moved = task_->ItemName.empty() ? nullptr : item(task_->ItemName);
+        Clip* room = moved && moved->mc ? moved->mc->parent() : nullptr;
+        if (!descendantOf(room, task_->TargetMovieName)) (void)clip(task_->TargetMovieName);
     }
 
     void checkInventory() {
