@@ -1,20 +1,30 @@
 #include "roomkit/Room.h"
 // clang-format off: tools/align-rooms lines up the tables
 
-// Loading bay with parcels.
+// The loading bay behind the pizzeria: a match, a sneaker and a stool for later.
 
 void SF_CuartoDespuesPizzaTasks() {
     Room room("CUARTO_DESPUES_PIZZA");
-    room.unfinished();
-    room.startKit();
+    room.startKit({
+        {NOP,            START, nop()},
+        {"GANA_CEREBRO", THEN,  gain("CEREBRO")},
+        {"GANA_RED",     ALSO,  gain("RED")},
+    });
     room.sequences();
+    room.flow("DELAY_CUARTO_DESPUES_PIZZA_INTRO", {{NOP, START, nop()}});
     room.ground();
     room.hero();
 
     room.thing("FOSFORO", "mcFosforo");
+    room.pickUp(BACK, "AgachaEspalda", "despues_pizza.fosforo");
+
     room.thing("ZAPATILLA", "mcZapatilla");
+    room.pickUp(BACK, "AgachaEspalda", "despues_pizza.zapatilla");
+
     room.thing("ASIENTO", "mcAsiento");
+    room.pickUp(BACK, "EstiraManoEspalda", "despues_pizza.asiento");
+
     room.linkButton("BOTON_DESPUES_PIZZA", "mcBotonDespuesPizza");
-    room.arrow(LEFT);
-    room.arrow(RIGHT);
+    room.exit(LEFT, "CUARTO_PIZZA");
+    room.exit(RIGHT, "CUARTO_PREVIO_ZOMBIES");
 }
