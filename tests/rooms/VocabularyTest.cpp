@@ -106,6 +106,7 @@ TEST_F(Vocabulary, SlipsAreListedWithTheirPlace) {
             {"GANA_PERRO", "NADIE", gain("PERRO")},
             {"DECIDE", THEN, when("HAVE@X", NADA).when("HAVE@Y", "OTRA")},
             {"CAMINAR", ALSO, walkTo("mcGuiaPerdida", LEFT)},
+            {"CAMINAR_2", ALSO, walkTo("Main.Root.mcCuartoUno.mcPuerta", LEFT)},
             {"A_CUARTO_TRES", ALSO, enter("CUARTO_TRES")},
             {"HABLA", ALSO, talk("HOLA")},
             {"DELAY_INTRO", ALSO, queueIntro("CUARTO_DOS")},  // which is not built yet
@@ -123,6 +124,7 @@ CUARTO_UNO / PUERTA / GANA_PERRO: there is no item "PERRO"
 CUARTO_UNO / PUERTA / DECIDE: it branches to "OTRA", which is no task
 CUARTO_UNO / PUERTA / DECIDE: its last branch is not for all other cases
 CUARTO_UNO / PUERTA / CAMINAR: there is no clip "mcGuiaPerdida"
+CUARTO_UNO / PUERTA / CAMINAR_2: "Main.Root.mcCuartoUno.mcPuerta" has to be a clip of the room
 CUARTO_UNO / PUERTA / A_CUARTO_TRES: there is no scene "CUARTO_TRES"
 CUARTO_UNO / PUERTA / HABLA: the head of mcTobal has no label "Furioso"
 CUARTO_UNO / PUERTA / HABLA: its line HOLA starts "SALTA", which is no task of this flow

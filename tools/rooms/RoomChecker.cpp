@@ -19,6 +19,8 @@ namespace {
 
 std::string quoted(std::string_view name) { return "\"" + std::string(name) + "\""; }
 
+constexpr std::string_view root = "Main.Root.";
+
 bool hasVariable(std::string_view name) { return name.find('<') != name.npos; }
 
 // Clips may do without these: they then stay as they are.
@@ -72,15 +74,23 @@ class RoomChecker {
         }
     }
 
-    // Where its tasks may run: in its own room, in those that it enters, and anywhere for what is held.
+    // Where its tasks may run: in its own room, in those that it enters, and anywhere for what is held and for
+    // what follows a countdown that goes on in other rooms.
     std::vector<Scene*> placesOf(const Friend& flow) const {
         std::vector<Scene*> places{item_->Scene};
         for (const Task* task : flow.Tasks)
             if (Scene* scene = task->SubType == GOTO_SCENE ? Engine::FindScene(task->SceneName) : nullptr)
                 places.push_back(scene);
-        if (flow.StartInvTask)
+        if (flow.StartInvTask || followsCountdown(flow))
             for (Scene* scene : Engine::Scenes) places.push_back(scene);
         return places;
+    }
+
+    bool followsCountdown(const Friend& flow) const {
+        for (const Friend* other : item_->Friends)
+            for (const Task* task : other->Tasks)
+                if (task->Type == EVENT && task->FriendToLunch == flow.Name && !task->OnlyInOwnScene) return true;
+        return false;
     }
 
     void checkParents() {
@@ -100,7 +110,8 @@ class RoomChecker {
             person(task.CharacterMovieName);
         if (task.Type == CONDITIONAL) checkBranches();
         if (task.Type == ITEM) checkItem();
-        if (task.Type == MOVIE || task.Type == MASK) checkMovie();
+        if (task.Type == MOVIE) checkMovie();
+        if (task.Type == MASK) checkMask();
         if (task.Type == WALK) checkWalk();
         if (task.Type == MOVE) checkMove();
         if (task.Type == ZOOM && !task.MovieName.empty()) (void)clip(task.MovieName);
@@ -135,8 +146,13 @@ class RoomChecker {
             checkLabel(movedBy(*target), task_->Label);
     }
 
+    void checkMask() {
+        if (task_->SubType != START) return;
+        clipOfRoom(task_->val.text());
+        clipOfRoom(task_->MovieName);
+    }
+
     void checkMovie() {
-        if (task_->Type == MASK && task_->SubType == START) (void)clip(task_->val.text());
         const stage::ClipDef* target = task_->MovieName.empty() ? nullptr : clip(task_->MovieName);
         if (target && (task_->SubType == STOP_LABEL || task_->SubType == PLAY_LABEL))
             checkLabel(*target, lastName(task_->MovieName), task_->Label);
@@ -147,7 +163,7 @@ class RoomChecker {
                              : task_->SubType == ITEM       ? item(task_->ItemName)
                                                             : nullptr;
         if (target && !childOf(target->mc, "mcTarget")) wrong(target->ID + " has no mcTarget to walk to");
-        if (task_->SubType == MOVIE) (void)clip(task_->MovieName);
+        if (task_->SubType == MOVIE) clipOfRoom(task_->MovieName);
     }
 
     // Who stands in another room goes to a guide of that room.
@@ -248,9 +264,14 @@ class RoomChecker {
         return found;
     }
 
+    // Walks and masks know only the clips of the room that is seen.
+    void clipOfRoom(const std::string& path) {
+        if (path.starts_with(root)) return wrong(quoted(path) + " has to be a clip of the room");
+        (void)clip(path);
+    }
+
     // In any room where the flow may run, or from the root.
     const stage::ClipDef* clip(const std::string& path) {
-        constexpr std::string_view root = "Main.Root.";
         if (hasVariable(path)) return nullptr;
         if (path.starts_with(root)) {
             const std::string fromRoot = path.substr(root.size());
