@@ -22,6 +22,7 @@ void cementSequence(Room& room) {
         {"ORIENTA_RIGHT",                                THEN,                                     turn(RIGHT)},
         {"ADD_DERROTO_FOXY",                             "DUMMY_2",                                setFlag("DERROTO_FOXY")},
         {"SHOW_X_CUARTO_FOXY",                           ALSO,                                     crossOnMap("CUARTO_FOXY")},
+        {"OCULTA_ASOMA_FOXY",                            ALSO,                                     hideClip("Main.Root.mcCuartoPrevioFoxy.mcAsomaFoxy")},  // he looked in there
         {"DISABLE_EVENTS_MAQUINA2",                      ALSO,                                     disable("MAQUINA2")},
         {"DISABLE_EVENTS_BOTONERA",                      ALSO,                                     disable("BOTONERA")},
         {"A_CUARTO_FOXY",                                "FOXY_CUARTO_DESPUES_FOXY_GPLAY_CEMENTO", enter("CUARTO_FOXY", RIGHT)},
