@@ -110,6 +110,12 @@ void shutWaysToUnfinished() {
     }
 }
 
+// What comes from there can be used elsewhere before the room itself can be played.
+void letThingsBeHeld(const Scene& scene) {
+    for (Item* item : scene.Items)
+        if (item->mc && item->Tipo == "W" && item->Friends.empty()) item->AddFriend(MOUSE);
+}
+
 }  // namespace
 
 void registerScenes() {
@@ -123,6 +129,7 @@ std::function<void()> roomScript(std::string_view sceneId) {
     if (!room) return nullptr;
     return [room] {
         room->build();
+        if (!isBuilt(room->sceneId)) letThingsBeHeld(*Engine::FindScene(room->sceneId));
         if (room == std::end(rooms) - 1 && !waysStayOpen) shutWaysToUnfinished();
     };
 }
