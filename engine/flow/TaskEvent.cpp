@@ -32,8 +32,7 @@ bool heroIsIn(const Task& task) {
     if (!hero) return false;
     const Clip* zone = task.FindClip(task.HitMovieName);
     if (!zone) Main::Log("EL MOVIE :" + task.HitMovieName + " no existe", false, true);
-    const Clip* base = hero->child("mcBase");
-    return isOn(base ? base : hero, zone);
+    return isOn(hero, zone);
 }
 
 bool frameIsThere(const Task& task) {
@@ -194,6 +193,7 @@ bool Task::ScaleSignMatches() const {
 }
 
 Clip* Task::FindClip(std::string_view path) const {
-    if (Clip* clip = ClipPath::find(Main::Root, path)) return clip;
-    return Engine::curScene ? ClipPath::find(Engine::curScene->Movie, path) : nullptr;
+    const Value named = Engine::ExpandText(path, this);  // a path from "Main.Root." gives the clip itself
+    if (Clip* clip = ClipPath::eval(Main::Root, named).clip()) return clip;
+    return Engine::curScene ? ClipPath::eval(Engine::curScene->Movie, named).clip() : nullptr;
 }

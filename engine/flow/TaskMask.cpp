@@ -36,14 +36,11 @@ void setNormalFace(Item& item, const std::string& face, bool locked) {
 }  // namespace
 
 void Task::PerformMask() {
-    const auto find = [this](const std::string& path) {
-        return Engine::curScene->findClip(Engine::ExpandText(path, this).text());
-    };
-    Clip* clip = find(val.text());
+    Clip* clip = FindClip(val.text());
     if (!clip) {
         Main::Log("ERROR!!!! .... No se encontró el movie: " + val.text() + " " + std::string(32, '!'));
     } else if (SubType == START) {
-        setMask(clip, find(MovieName));
+        setMask(clip, FindClip(MovieName));
     } else if (SubType == END && clip->mask()) {
         forgetMask(clip);
         clip->setMask(nullptr);

@@ -33,9 +33,8 @@ bool findMovingClip(Task& task) {
         else if (!item->mc)
             giveUp(task, "FATAL ERROR: El item:" + item->ID + " tiene como movie: undefined");
     } else if (task.SubType == MOVIE) {
-        const std::string name = Engine::ExpandText(task.MovieName, &task).text();
-        task.MovingClip = task.FindClip(name);
-        if (!task.MovingClip) giveUp(task, "EL MOVIE :" + name + " NO EXISTE EN LA ESCENA ACTUAL");
+        task.MovingClip = task.FindClip(task.MovieName);
+        if (!task.MovingClip) giveUp(task, "EL MOVIE :" + task.MovieName + " NO EXISTE EN LA ESCENA ACTUAL");
     } else {
         const std::string name = Engine::ExpandText(task.CharacterMovieName, &task).text();
         const Scene& scene = *Engine::curScene;
@@ -76,8 +75,9 @@ bool findGuide(Task& task) {
     task.TargetMovie = nullptr;
     if (task.TargetMovieName.empty()) return true;
     const std::string name = Engine::ExpandText(task.TargetMovieName, &task).text();
-    Clip* guide = descendantOf(task.MovingClip->parent(), name);  // of two rooms' clips, the one beside it
-    if (!guide) guide = task.FindClip(name);
+    // Of two rooms' clips, the one beside it
+    Clip* guide = name.empty() ? nullptr : descendantOf(task.MovingClip->parent(), name);
+    if (!guide) guide = task.FindClip(task.TargetMovieName);
     if (!guide) return false;
     Clip* inner = task.UseTargetClip ? guide->child("mcTarget") : nullptr;
     task.TargetMovie = inner ? inner : guide;

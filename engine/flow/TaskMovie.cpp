@@ -67,9 +67,7 @@ bool playFrom(Task& task, Clip* clip, const std::string& label) {
 }  // namespace
 
 bool Task::FindMovie(bool finishOnFailure) {
-    const Value path =
-        MovieName.find('<') == MovieName.npos ? Value(MovieName) : Engine::ExpandText(MovieName, this);
-    Clip* clip = path.clip() ? path.clip() : FindClip(path.text());
+    Clip* clip = FindClip(MovieName);
     if (clip) CurrentMovie = clip;
     if (!clip && finishOnFailure) Finish();
     return clip;

@@ -106,7 +106,7 @@ Clip* entryClip(const Task& task) {
         const Item* item = Engine::FindItem(task.ItemName, &task);
         return item ? childOf(item->mc, "mcTarget") : nullptr;
     }
-    return task.MovieName.empty() ? nullptr : task.FindClip(expanded(task.MovieName, task));
+    return task.MovieName.empty() ? nullptr : task.FindClip(task.MovieName);
 }
 
 void placeAt(const Clip* entry, Scene& scene) {

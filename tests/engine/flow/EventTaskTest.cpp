@@ -111,6 +111,21 @@ TEST(EventTask, TheHeroIsCaughtWhereHisFeetAre) {
     EXPECT_TRUE(Engine::HasFlag("ATRAPADO"));
 }
 
+TEST(EventTask, WhicheverWayHeLooksHeIsCaughtAtTheSamePlace) {
+    for (const double side : {1.0, -1.0}) {
+        for (const auto& [x, caught] :
+             {std::pair{190.0, false}, {210.0, true}, {240.0, true}, {260.0, false}}) {
+            Watched play;
+            play.begin();
+            play.hero->mc->setPosition(x, 402);
+            play.hero->mc->setScaleX(side);
+            play.watch("HIT_CHAR", [](Task& task) { task.HitMovieName = "mcZona"; });
+            play.frames(3);
+            EXPECT_EQ(play.happened(), caught) << x << " " << side;
+        }
+    }
+}
+
 TEST(EventTask, EachKindWatchesForItsOwn) {
     struct Case {
         std::string_view subtype;
