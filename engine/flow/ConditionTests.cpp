@@ -11,7 +11,6 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
-#include "engine/state/ClipPath.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/UpperCase.h"
@@ -62,8 +61,9 @@ bool variableCompares(const Test& test) {
         const size_t at = test.text.find(sign);
         if (at == test.text.npos) continue;
         const Value variable = Engine::GetDynVar(test.text.substr(0, at), &test.task);
+        if (!variable.isSet()) return sign == "!=";  // it is no number, and equals nothing
         return Engine::CompareValues(Engine::ExpandText(variable.text(), &test.task), sign,
-                                     test.text.substr(at + sign.size()));
+                                     Engine::ExpandText(test.text.substr(at + sign.size()), &test.task));
     }
     Main::Log("No se detectó el operador de la condicional de variable: " + test.text);
     return false;
@@ -82,9 +82,7 @@ bool isWalkable(const Clip* clip, bool walkable) {
     return scene().PointIsWalkable(point.x, point.y, false) == walkable;
 }
 
-Clip* clipInScene(const Test& test) {
-    return test.argument.clip() ? test.argument.clip() : scene().findClip(test.text);
-}
+Clip* clipInScene(const Test& test) { return test.task.FindClip(test.written); }
 
 Clip* targetOfItem(const Test& test) {
     const Item* item = Engine::FindItem(test.upper, &test.task);
@@ -103,15 +101,17 @@ bool areClose(const Test& test, const Clip* a, const Clip* b) {
 }
 
 Clip* zoneOf(const Test& test) {
-    for (const std::string& path : {test.branch.MovieName, test.branch.MovieA})
-        if (Clip* zone = path.empty() ? nullptr : ClipPath::find(Main::Root, path)) return zone;
-    if (Clip* zone = ClipPath::eval(Main::Root, test.argument).clip()) return zone;
-    return ClipPath::eval(scene().Movie, test.argument).clip();
+    for (const std::string_view path :
+         {std::string_view(test.branch.MovieName), std::string_view(test.branch.MovieA), test.written})
+        if (Clip* zone = test.task.FindClip(path)) return zone;
+    return nullptr;
 }
 
 bool characterIsInZone(Test& test, bool wanted) {
     const Clip* zone = zoneOf(test);
     if (!zone) {
+        Main::Log("WARNING!!: La zona: " + std::string(test.written) + " de la tarea: " + test.task.ID +
+                  " no existe en la escena: " + scene().Name);
         test.zoneMissing = true;
         return false;
     }
@@ -200,10 +200,7 @@ const Entry tests[] = {
     {TARGETITEM_ISNOT_WALKABLE, [](Test& t) { return isWalkable(targetOfItem(t), false); }},
     {MATCHXY_CHAR, [](Test& t) { return areClose(t, childOf(scene().Movie, t.text), characterOf(t)); }},
     {MATCHXY_MOVIES,
-     [](Test& t) {
-         return areClose(t, ClipPath::find(Main::Root, t.branch.MovieA),
-                         ClipPath::find(Main::Root, t.branch.MovieB));
-     }},
+     [](Test& t) { return areClose(t, t.task.FindClip(t.branch.MovieA), t.task.FindClip(t.branch.MovieB)); }},
     {HIT_CHAR, [](Test& t) { return characterIsInZone(t, true); }},
     {DONTHIT_CHAR, [](Test& t) { return characterIsInZone(t, false); }},
     {DEPTH_ITEM_GREATER_THAN_CHAR, [](Test& t) { return placesAbove(t).value_or(-1) >= 0; }},

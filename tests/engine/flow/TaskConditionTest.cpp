@@ -82,6 +82,30 @@ TEST_F(TaskCondition, TermsHoldTogether) {
     for (const auto& [condition, expected] : cases) EXPECT_EQ(holds(condition), expected) << condition;
 }
 
+TEST_F(TaskCondition, ATypedCodeIsComparedWithTheOneThatTheRoomHasDrawn) {
+    play.scene->Movie->set("mcSolucion", "0685");
+    const std::string isRight = "DYNVAR@CLAVE=Main.Root.mcCuartoUno.mcSolucion";
+    EXPECT_FALSE(holds(isRight)) << "nothing typed";
+    Engine::SetDynVar("CLAVE", "685");
+    EXPECT_FALSE(holds(isRight));
+    Engine::SetDynVar("CLAVE", "0685");
+    EXPECT_TRUE(holds(isRight));
+    EXPECT_FALSE(holds("DYNVAR@CLAVE=Main.Root.mcCuartoUno.mcNada"));
+    EXPECT_TRUE(holds("DYNVAR@MONEDAS=<MONEDAS>"));
+}
+
+TEST_F(TaskCondition, AVariableThatNobodyHasSetIsNoNumber) {
+    for (const char* comparison : {"=0", "==0", "<3", "<=0", ">-1", ">=0", "="})
+        EXPECT_FALSE(holds("DYNVAR@NADA" + std::string(comparison))) << comparison;
+    EXPECT_TRUE(holds("DYNVAR@NADA!=0"));
+}
+
+TEST_F(TaskCondition, AZoneThatTheRoomDoesNotHaveIsReported) {
+    Main::logEnabled = Main::SaveLogEnabled = true;
+    EXPECT_FALSE(holds("HIT_CHAR@mcPeligro"));
+    EXPECT_NE((DebugLog::bootLog + DebugLog::gameLog).find("mcPeligro"), std::string::npos);
+}
+
 TEST_F(TaskCondition, PlacesAreComparedWithTheHeros) {
     play.scene->StandCharacter(LEFT);
     EXPECT_TRUE(holds("CHAR_POSITION@mcTobal=LEFT"));
