@@ -115,7 +115,8 @@ void endWalk(Task& task, bool stopped) {
     if (task.SubType == CHARACTER && task.FaceToFace && !stopped) turnToEachOther(task);
     Item* walker = task.Item;
     const Item* hero = Engine::curScene ? Engine::curScene->CurCharacterItem : nullptr;
-    if (walker && hero && walker != hero) Engine::BlockItemBase(walker->Scene, walker, true, true);
+    const bool seen = walker && walker->mc && walker->mc->visible();
+    if (seen && hero && walker != hero) Engine::BlockItemBase(walker->Scene, walker, true, true);
 }
 
 void endItem(Task& task) {
@@ -213,7 +214,7 @@ void hideHeroGraph() {
 
 void finish(Task& task, bool stopped) {
     if (isFromLastRun(task)) {
-        if (isPlayTask(task)) stopClip(task.AniMovieTarget);
+        if (isPlayTask(task)) stopClip(task.Type == MOVIE ? task.CurrentMovie : task.AniMovieTarget);
         return;
     }
     if (isOneOf(task.Type, FLAG, SCENE)) {

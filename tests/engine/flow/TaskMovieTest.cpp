@@ -53,6 +53,22 @@ TEST_F(TaskMovie, AWaitedForSegmentLetsGoOfItsClipAtTheEnd) {
     EXPECT_EQ(taskOf(lift), nullptr);
 }
 
+TEST_F(TaskMovie, AClipStopsAtItsCueAlsoWhenItsFriendHasBegunAnew) {
+    Friend* flow = play.flow("OTRA_VEZ");
+    flow->AddTask("ESPERA", NOP, "", "", START)->WaitFramesAtEnd = 20;
+    Task* ride = flow->AddTask("SUBE", MOVIE, PLAY_LABEL, "", "");
+    ride->MovieName = "mcLift";
+    ride->Label = "Sube";
+    play.run(flow);
+    ride->Start();
+    play.frames(2);
+    Engine::StopAllTasks();
+    Engine::InitTasks(flow);
+    play.frames(9);
+    EXPECT_EQ(lift->frame(), 6);
+    EXPECT_FALSE(lift->playing());
+}
+
 TEST_F(TaskMovie, ASegmentOfOneFrameIsOverAtOnce) {
     const Task* ride = run(PLAY_LABEL, "", [](Task& task) {
         task.Label = "Fin";
