@@ -2,10 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
+#include <vector>
 
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -121,24 +124,48 @@ bool isOnStage(const Rect& box) {
            box.bottom() <= stage::Stage::height - edge;
 }
 
-// The shortest way off the face that stays on the stage. Heads nod, so they need some room.
-void leaveFaceFree(Clip& popUp, const Clip* face) {
-    if (!face) return;
-    constexpr double room = 8;
-    const Rect head = Engine::GetVisibleRect(face), box = boxOf(popUp);
-    const Rect free{head.x - room, head.y - room, head.width + 2 * room, head.height + 2 * room};
-    if (!free.meets(box)) return;
-    const Point ways[] = {{0, free.top() - box.bottom()},
-                          {free.left() - box.right(), 0},
-                          {free.right() - box.left(), 0},
-                          {0, free.bottom() - box.top()}};
-    const Point* shortest = nullptr;
-    const auto length = [](const Point& way) { return std::abs(way.x) + std::abs(way.y); };
-    for (const Point& way : ways)
-        if (isOnStage({box.x + way.x, box.y + way.y, box.width, box.height}) &&
-            (!shortest || length(way) < length(*shortest)))
-            shortest = &way;
+// The shortest way off all of them that stays on the stage. False: there is none.
+bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
+    constexpr double gap = 1;
+    const Rect box = boxOf(popUp);
+    std::vector<double> aside{0}, upright{0};
+    for (const Rect& one : taken) {
+        aside.insert(aside.end(), {one.left() - box.right() - gap, one.right() - box.left() + gap});
+        upright.insert(upright.end(), {one.top() - box.bottom() - gap, one.bottom() - box.top() + gap});
+    }
+    std::optional<Point> shortest;
+    for (const double y : upright) {
+        for (const double x : aside) {
+            const Rect there{box.x + x, box.y + y, box.width, box.height};
+            const bool stays = x == 0 && y == 0;
+            const bool isFree = (stays || isOnStage(there)) &&
+                                std::none_of(taken.begin(), taken.end(),
+                                             [&there](const Rect& one) { return one.meets(there); });
+            const bool isShorter =
+                !shortest || std::abs(x) + std::abs(y) < std::abs(shortest->x) + std::abs(shortest->y);
+            if (isFree && isShorter) shortest = Point{x, y};
+        }
+    }
     if (shortest) move(popUp, shortest->x, shortest->y);
+    return shortest.has_value();
+}
+
+// Heads nod, so they need some room.
+std::vector<Rect> faceOf(const Item* speaker) {
+    constexpr double room = 8;
+    const Clip* face = speaker ? childOf(speaker->mc, "mcCabeza") : nullptr;
+    if (!face) return {};
+    const Rect head = Engine::GetVisibleRect(face);
+    return {{head.x - room, head.y - room, head.width + 2 * room, head.height + 2 * room}};
+}
+
+// What is said in the other pop-up at the same time can still be read.
+void leaveOthersFree(Clip& popUp, const Item* speaker) {
+    const std::vector<Rect> face = faceOf(speaker);
+    std::vector<Rect> taken = face;
+    const Clip* other = Main::child(popUp.name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
+    if (isShown(other)) taken.push_back(boxOf(*other));
+    if (!leaveFree(popUp, taken)) leaveFree(popUp, face);
 }
 
 }  // namespace
@@ -171,5 +198,5 @@ void placePopUp(Clip* popUp, const PopUpPlace& place) {
         keepOffSpeaker(*popUp, anchor, Engine::GetVisibleRect(place.graph));
     move(*popUp, place.deltaX, place.deltaY);
     Engine::ClampPopUp(popUp);
-    if (speaks && place.speaker) leaveFaceFree(*popUp, childOf(place.speaker->mc, "mcCabeza"));
+    if (speaks) leaveOthersFree(*popUp, place.speaker);
 }

@@ -139,6 +139,8 @@ TEST_F(PopUpTest, AFreeFriendSpeaksInABubbleOfItsOwn) {
     Engine::InitTasks(free, {}, nullptr, true);
     EXPECT_EQ(play.shownText(), "Hola");
     EXPECT_EQ(play.shownText("mcPopUp2"), "Yo tambien hablo");
+    EXPECT_FALSE(
+        play.root->child("mcPopUp")->bounds(nullptr).meets(play.root->child("mcPopUp2")->bounds(nullptr)));
     EXPECT_EQ(framesOf(remark), 40);
     EXPECT_EQ(play.shownText("mcPopUp2"), "Yo tambien hablo");
     EXPECT_LE(framesOf(aside), 20);
