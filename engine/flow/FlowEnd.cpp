@@ -56,6 +56,12 @@ class QueueHeldBack {
     Friend* queued_ = std::exchange(Engine::FriendToLunch, nullptr);
 };
 
+// Others walk on: they have their own friends.
+void stopWalkersOf(const Friend* flow) {
+    for (MovieCharacter* character : Engine::MovieCharacters)
+        if (!flow || (character->WalkTask && character->WalkTask->Flow == flow)) character->StopWalking();
+}
+
 void closePanel(Task*& panel, bool second) {
     panel->Finish();
     panel = nullptr;
@@ -110,7 +116,7 @@ void Engine::StopAllTasks(Friend* flow, bool keepWalking) {
     if (belongs(PanelTask)) closePanel(PanelTask, false);
     if (belongs(PanelTaskFreeFlow)) closePanel(PanelTaskFreeFlow, true);
     if (belongs(DialogTask) && DialogAdmin) DialogAdmin->QuitDialog();
-    if (!keepWalking && IsAnyoneWalking()) StopWalking(false);
+    if (!keepWalking) stopWalkersOf(flow);
     if (belongs(MenuSceneTask)) MenuSceneTask->Finish();
     if (belongs(MenuInvTask)) MenuInvTask->Finish();
     if (!flow || flow == curFlowFriend) Inventario::cancelDrag();

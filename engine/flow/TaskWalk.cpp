@@ -65,9 +65,8 @@ Clip* findTargetClip(const Task& task) {
     Clip* clip = nullptr;
     std::string sought;
     if (task.SubType == MOVIE) {
-        const std::string name = Engine::ExpandText(task.MovieName, &task).text();
-        clip = Engine::curScene->findClip(name);
-        sought = "Movie: " + name;
+        clip = task.FindClip(task.MovieName);
+        sought = "Movie: " + task.MovieName;
     } else {
         const bool clicked = task.SubType == CLICKED_ITEM;
         const Item* item = clicked ? task.Flow->TargetItem : Engine::FindItem(task.ItemName, &task);

@@ -3,11 +3,17 @@
 #include <string>
 
 class MovieCharacter;
+class Task;
 
 // What the files that start, run and end walks share.
 
 // How he stands once he no longer walks: as his last step led, or as before when he has taken none.
 std::string standingMode(const MovieCharacter& character);
 
-// He stays where he is, and the friend that wanted him to walk ends, or learns it by a flag.
+// Where the player sends the hero himself, he stays where he is if no way leads there, and nothing else
+// happens. Whatever a room has begun goes on: its people come as near as they can.
+bool isPlayersWish(const Task& walk);
+
+// He stays where he is. The friend that wanted him to walk ends when the player asked for it. Else it goes
+// on; one that wants to know learns it by a flag.
 void refuseWalk(MovieCharacter& walker);

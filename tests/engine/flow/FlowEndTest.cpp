@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "tests/engine/OneRoom.h"
+#include "tests/engine/WalkRoom.h"
 
 class FlowEnd : public ::testing::Test {
   protected:
@@ -34,6 +35,28 @@ TEST_F(FlowEnd, StoppingAFreeFriendLeavesTheOthersAlone) {
     EXPECT_EQ(Engine::curFlowFriend, main);
     EXPECT_TRUE(Engine::IsFreeFlowRunning(free)) << "of the same name";
     EXPECT_FALSE(Engine::IsFreeFlowRunning(twin));
+}
+
+// The monster doesn't arrive because the player taps on something out of reach.
+TEST(FlowEndOfWalkers, StoppingAFriendStopsOnlyThoseWhoWalkForIt) {
+    WalkRoom play;
+    play.begin();
+    Friend* chase = play.flow(nullptr, "PERSIGUE");
+    Task* follow = chase->AddTask("A", WALK, MOVIE, "", START);
+    follow->CharacterMovieName = "mcMono";
+    follow->MovieName = "mcTobal";
+    chase->AddTask("B", FLAG, ADD, "ATACA", "A");
+    chase->ResolveParents();
+    Engine::InitTasks(chase, {}, nullptr, true);
+    const Task* walk = play.walkTo(160, 402);
+    play.frames(3);
+    Engine::StopAllTasks(walk->Flow);
+    EXPECT_FALSE(play.tobal()->swWalking);
+    EXPECT_TRUE(play.monkey->MovieCharacter->swWalking);
+    play.frames(5);
+    EXPECT_FALSE(Engine::HasFlag("ATACA"));
+    Engine::StopAllTasks();
+    EXPECT_FALSE(play.monkey->MovieCharacter->swWalking);
 }
 
 TEST_F(FlowEnd, AFriendThatDoesNotRunTakesNothingFromTheOneThatDoes) {

@@ -21,7 +21,8 @@ struct Meeting : WalkRoom {
     }
     void block(double x) const {
         const Cell cell = Engine::PointToCell(x, 402.5);
-        for (auto& row : scene->Terrain) row[size_t(cell.col)] = 0;
+        for (int row = cell.row - 2; row <= cell.row + 2; ++row)
+            scene->Terrain[size_t(row)][size_t(cell.col)] = 0;
     }
     Point goal() const { return {tobal()->MouseX, tobal()->MouseY}; }
 };

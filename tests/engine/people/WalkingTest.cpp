@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "tests/engine/WalkRoom.h"
 
 TEST(Walking, TheHeroGoesOneCellAFrameAndArrivesAtTheVeryPoint) {
@@ -93,12 +95,12 @@ TEST(Walking, WhoIsStoppedStandsAsHeWalked) {
     EXPECT_EQ(play.tobal()->WalkTask, nullptr);
 }
 
-TEST(Walking, WhereNoWayLeadsTheFriendEndsOrLearnsItByAFlag) {
+TEST(Walking, WhereNoWayLeadsThePlayersFriendEndsOrLearnsItByAFlag) {
     WalkRoom play;
     play.begin();
     const auto toTheSky = [](Task& task) { task.MovieName = "mcCielo"; };
     play.scene->Movie->set("mcCielo", play.root);  // at 0, 0
-    play.run(WALK, MOVIE, "", toTheSky);
+    play.run(WALK, MOVIE, "", toTheSky, play.crate);
     EXPECT_EQ(Engine::curFlowFriend, nullptr);
     EXPECT_FALSE(Engine::HasFlag("NOT_WALKABLE"));
 
@@ -123,8 +125,74 @@ TEST(Walking, WhoIsSentOffTheGroundDoesNotStayBentDown) {
     play.scene->StandCharacter("BACK", play.hero);
     ASSERT_TRUE(play.hero->mc->gotoAndStop("Walk_Front"));
     play.scene->Movie->set("mcCielo", play.root);  // at 0, 0
-    play.run(WALK, MOVIE, "", [](Task& task) { task.MovieName = "mcCielo"; });
+    play.run(
+        WALK, MOVIE, "", [](Task& task) { task.MovieName = "mcCielo"; }, play.crate);
     EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Back");
+}
+
+// A chase that stopped there would leave the player locked out for ever.
+TEST(Walking, WhoeverARoomSendsWhereNoWayLeadsComesAsNearAsHeCan) {
+    struct Case {
+        const char* walker;
+        bool blocked;  // the target lies under a wall, else off the ground
+        Point expected;
+    };
+    for (const Case& one :
+         {Case{"mcMono", false, {500, 302.5}}, {"mcMono", true, {220, 402.5}}, {"", true, {178, 402.5}}}) {
+        WalkRoom play;
+        play.clips->child("MarkerBox", "mcMeta",
+                          {.x = one.blocked ? 200.f : 500.f, .y = one.blocked ? 402.f : 100.f});
+        play.begin();
+        for (WalkGrid* grid : {&play.scene->Terrain, &play.scene->TerrainMask})  // a wall
+            for (auto& row : *grid) std::fill(row.begin() + 26, row.begin() + 31, uint8_t(0));
+        Friend* flow = play.flow(play.crate);
+        flow->LockInput = true;
+        flow->AddTask("YA", FLAG, ADD, "EMPEZO", START);
+        Task* walk = flow->AddTask("WALK", WALK, MOVIE, "", "YA");
+        walk->CharacterMovieName = one.walker;
+        walk->MovieName = "mcMeta";
+        flow->AddTask("LUEGO", FLAG, ADD, "LLEGO", "WALK");
+        flow->ResolveParents();
+        Engine::InitTasks(flow);
+        for (int frame = 0; Engine::curFlowFriend && frame < 200; ++frame) play.frames(1);
+        EXPECT_TRUE(Engine::HasFlag("LLEGO"));
+        EXPECT_FALSE(Engine::WalkBlocked);
+        const Clip* clip = (*one.walker ? play.monkey : play.hero)->mc;
+        EXPECT_NEAR(clip->x(), one.expected.x, 4) << one.walker;
+        EXPECT_NEAR(clip->y(), one.expected.y, 3) << one.walker;
+    }
+}
+
+TEST(Walking, WhoComesFromOutsideWalksOntoTheGround) {
+    for (const Point from : {Point{-60, 402}, {300, 200}, {860, 540}}) {
+        WalkRoom play;
+        play.begin();
+        play.hero->mc->setPosition(from.x, from.y);
+        play.walkTo(500, 450);
+        double longest = 0;
+        for (int frame = 0; frame < 200; ++frame) {
+            const Point before{play.hero->mc->x(), play.hero->mc->y()};
+            play.frames(1);
+            longest =
+                std::max(longest, std::hypot(play.hero->mc->x() - before.x, play.hero->mc->y() - before.y));
+        }
+        EXPECT_LT(longest, 14) << from.x;
+        EXPECT_EQ(play.hero->mc->x(), 500);
+    }
+}
+
+TEST(Walking, WhoIsHiddenOnHisWayBlocksNobodyWhereItEnds) {
+    WalkRoom play;
+    play.begin();
+    play.run(WALK, MOVIE, "", [](Task& task) {
+        task.MovieName = "mcCaja.mcTarget";
+        task.CharacterMovieName = "mcMono";
+    });
+    play.frames(5);
+    play.monkey->mc->setVisible(false);
+    play.frames(60);
+    ASSERT_FALSE(play.monkey->MovieCharacter->swWalking);
+    EXPECT_TRUE(play.isOpen(400, 420));
 }
 
 TEST(Walking, SideViewsAreMirroredByTheWayTheyAreDrawn) {
