@@ -92,6 +92,8 @@ void SF_CuartoAranaTasks() {
         {"MOUSE_DISABLED",           THEN,                    lockInput().with(&Task::EnabledInventoryItems, "PARAGUAS")},
         {"ADD_UTILIZAR_PARAGUAS",    ALSO,                    setFlag("UTILIZAR_PARAGUAS").hold(40)},
         {"ARANA1_ALWAYS_FORWARD",    ALSO,                    keepInFront("ARANA1")},
+        {"ARANA1_GSTOP_AMENAZA",     ALSO,                    stopAt("ARANA1", "Amenaza")},
+        {"START_VOZ_ARANA",          ALSO,                    sound("voz_arana")},
         {"MOUSE_DISABLED_2",         "ADD_UTILIZAR_PARAGUAS", lockInput()},
         {"DROP_UTILIZAR_PARAGUAS",   ALSO,                    dropFlag("UTILIZAR_PARAGUAS")},
         {"ARANA1_GPLAY_BAJA_ARANA1", ALSO,                    play("ARANA1", "BajaArana1")},
@@ -127,6 +129,7 @@ void SF_CuartoAranaTasks() {
         {"DUMMY_2",                               THEN,              nop()},
         {"DROP_UTILIZAR_SILBATO",                 THEN,              dropFlag("UTILIZAR_SILBATO")},
         {"START_CARTOON_SORPRENDE",               ALSO,              sound("cartoon_sorprende")},
+        {"FINISH_MAIN_FLOW",                      ALSO,              Deed(FINISH_MAIN_FLOW)},  // whatever he is saying
         {"EXPRESION_ASUSTADO",                    ALSO,              lockFace("Asustado")},
         {"OCULTA_ARANA2",                         ALSO,              hide("ARANA2")},
         {"MUESTRA_TELE_ARANA2",                   ALSO,              showClip("mcTeleArana2")},
@@ -267,8 +270,8 @@ void SF_CuartoAranaTasks() {
     room.onUse({
         {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise(NADA)},
         {"DECIDE_UTILIZAR_SILBATO", CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).when("HAVE@UTILIZAR_SILBATO;DONTHAVE@GANADOR_PREPARADO", "MSJ_PANEL_2").when("DONTHAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
-        {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20)},
-        {"MSJ_PANEL_3",             CALLED,    remark("arana.todavia_no").margin(20)},
+        {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20).with(&Task::SkipEndsFlow, true)},
+        {"MSJ_PANEL_3",             CALLED,    remark("arana.todavia_no").margin(20).with(&Task::SkipEndsFlow, true)},
 
         {NOP,                                  CALLED,                       nop()},
         {"FREE_FLOW_END_FREE_ARANA_2",         THEN,                         endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_ARANA_2")},
