@@ -218,6 +218,7 @@ void SF_CuartoRampaTasks() {
         {"PIERDE_RAMPA",                   THEN,   lose("RAMPA")},
         {"CHAR_GSTOP_ESTIRA_MANO_ESPALDA", ALSO,   stopAt(hero, "EstiraManoEspalda").hold(10)},
         {"MUESTRA_RAMPA_ESC",              THEN,   show("RAMPA_ESC")},
+        {"START_GOLPE_MADERA",             ALSO,   sound("golpe_madera")},
         {"ORIENTA_BACK",                   ALSO,   turn(BACK)},
         {"ADD_DEJO_RAMPA",                 ALSO,   setFlag("DEJO_RAMPA")},
     });

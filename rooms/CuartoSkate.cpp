@@ -76,8 +76,8 @@ void skateboardInHerWay(Room& room) {
         {"MUESTRA_ENFERMERA_CUARTO_SKATE",      ALSO,   show(nurse)},
         {"DECIDE_PUSO_CAJA_FIERRO",             ALSO,   when("HAVE@PUSO_MUEBLE;HAVE@PUSO_CAJA_FIERRO", "DUMMY_4").when("HAVE@PUSO_MUEBLE", "DUMMY_5").otherwise("DUMMY_2")},
 
-        // Nothing stands in her way
-        {"DUMMY_2",                           CALLED, nop()},
+        // Launched, so that she is never seen without the board. Nothing is in her way:
+        {"DUMMY_2",                           CALLED, launch()},
         {"ENFERMERA_GPLAY_GOLPEA_ENFERMERA3", THEN,   play(nurse, "GolpeaEnfermera3")},
         {"ENFERMERA_GSTOP_PARADO3",           THEN,   stopAt(nurse, "Parado3")},
         {"SUBE_SKATE_GSTOP_NORMAL_3",         ALSO,   stopAt("SUBE_SKATE", "Normal")},
@@ -85,7 +85,7 @@ void skateboardInHerWay(Room& room) {
         {"ORIENTA_RIGHT_2",                   ALSO,   turn(RIGHT, nurse)},
 
         // Only the chest of drawers
-        {"DUMMY_5",                           CALLED, nop()},
+        {"DUMMY_5",                           CALLED, launch()},
         {"ENFERMERA_GPLAY_GOLPEA_ENFERMERA1", THEN,   play(nurse, "GolpeaEnfermera1")},
         {"ENFERMERA_GSTOP_PARADO1",           THEN,   stopAt(nurse, "Parado1")},
         {"SUBE_SKATE_GSTOP_NORMAL",           ALSO,   stopAt("SUBE_SKATE", "Normal")},
@@ -120,26 +120,30 @@ void skateboardInHerWay(Room& room) {
         {"REACTIVA_SONIDO",                       "SCREEN_PERDISTE", resumeMusic()},
 
         // The chest of drawers with the box
-        {"DUMMY_4",                                 CALLED,      nop()},
-        {"ENFERMERA_GPLAY_GOLPEA_ENFERMERA2",       THEN,        play(nurse, "GolpeaEnfermera2")},
-        {"ENFERMERA_GSTOP_PARADO2",                 THEN,        stopAt(nurse, "Parado2")},
-        {"SUBE_SKATE_GSTOP_NORMAL_2",               THEN,        stopAt("SUBE_SKATE", "Normal")},
-        {"ENFERMERA_ALWAYS_FORWARD_3",              THEN,        keepInFront(nurse, false)},
-        {"OCULTA_ENFERMERA_CUARTO_SKATE_2",         ALSO,        hide(nurse)},
-        {"ARMARIO_ENFERMERA_GSTOP_NORMAL",          ALSO,        stopAt("ARMARIO_ENFERMERA", "Normal")},
-        {"MUESTRA_ENFERMERA_PERDIO",                ALSO,        show("ENFERMERA_PERDIO").hold(20)},
-        {"APAGA_ENFERMERA_PERDIO",                  THEN,        fadeOut("ENFERMERA_PERDIO", 10)},
-        {"OCULTA_ENFERMERA_PERDIO",                 THEN,        hide("ENFERMERA_PERDIO")},
-        {"ADD_DERROTO_ENFERMERA",                   THEN,        setFlag("DERROTO_ENFERMERA")},
-        {"SHOW_X_CUARTO_ENFERMERA",                 ALSO,        crossOnMap("CUARTO_ENFERMERA")},
-        {"OCULTA_EQUIS_SKATE_SKATE",                ALSO,        hideClip("mcEquisSkate_Skate")},
-        {"MUESTRA_FLECHA_ARRIBA_CUARTO_SKATE_3",    ALSO,        show(arrowUp)},
-        {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_SKATE_3", ALSO,        show(arrowLeft)},
-        {"MSJ_PANEL",                               ALSO,        remark("skate.adios_enfermera").margin(20)},
-        {"MOUSE_ENABLED_3",                         ALSO,        freeInput()},
-        {"MUESTRA_FLECHA_ABAJO_CUARTO_SKATE",       "MSJ_PANEL", show(arrowDown)},
-        {"ENCIENDE_FLECHA_ABAJO_CUARTO_SKATE",      ALSO,        fadeIn(arrowDown, 10)},
-        {"COMENTA_ABAJO",                           THEN,        remark("skate.flecha_abajo").with(&Task::Position, FRONT).unhurried()},
+        {"DUMMY_4",                                 CALLED,                   launch()},
+        {"ENFERMERA_GPLAY_GOLPEA_ENFERMERA2",       THEN,                     play(nurse, "GolpeaEnfermera2")},
+        {"ENFERMERA_GSTOP_PARADO2",                 THEN,                     stopAt(nurse, "Parado2")},
+        {"SUBE_SKATE_GSTOP_NORMAL_2",               THEN,                     stopAt("SUBE_SKATE", "Normal")},
+        {"ENFERMERA_ALWAYS_FORWARD_3",              THEN,                     keepInFront(nurse, false)},
+        {"OCULTA_ENFERMERA_CUARTO_SKATE_2",         ALSO,                     hide(nurse)},
+        {"ARMARIO_ENFERMERA_GSTOP_NORMAL",          ALSO,                     stopAt("ARMARIO_ENFERMERA", "Normal")},
+        {"MUESTRA_ENFERMERA_PERDIO",                ALSO,                     show("ENFERMERA_PERDIO").hold(20)},
+        {"APAGA_ENFERMERA_PERDIO",                  THEN,                     fadeOut("ENFERMERA_PERDIO", 10)},
+        {"START_LASER_DESVANECE2",                  ALSO,                     sound("laser_desvanece2")},
+        {"OCULTA_ENFERMERA_PERDIO",                 "APAGA_ENFERMERA_PERDIO", hide("ENFERMERA_PERDIO")},
+        {"ADD_DERROTO_ENFERMERA",                   THEN,                     setFlag("DERROTO_ENFERMERA")},
+        {"SHOW_X_CUARTO_ENFERMERA",                 ALSO,                     crossOnMap("CUARTO_ENFERMERA")},
+        {"OCULTA_EQUIS_SKATE_SKATE",                ALSO,                     hideClip("mcEquisSkate_Skate")},
+        {"MUESTRA_FLECHA_ARRIBA_CUARTO_SKATE_3",    ALSO,                     show(arrowUp)},
+        {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_SKATE_3", ALSO,                     show(arrowLeft)},
+        {"MSJ_PANEL",                               ALSO,                     remark("skate.adios_enfermera").margin(20)},
+        {"MOUSE_ENABLED_3",                         ALSO,                     freeInput()},
+
+        // A way down opens.
+        {"MUESTRA_FLECHA_ABAJO_CUARTO_SKATE",  "MSJ_PANEL",                          show(arrowDown)},
+        {"ENCIENDE_FLECHA_ABAJO_CUARTO_SKATE", ALSO,                                 fadeIn(arrowDown, 10)},
+        {"START_LASER_AVISO_LISTO",            ALSO,                                 sound("laser_aviso_listo")},
+        {"COMENTA_ABAJO",                      "ENCIENDE_FLECHA_ABAJO_CUARTO_SKATE", remark("skate.flecha_abajo").with(&Task::Position, FRONT).unhurried()},
     });
 }
 
@@ -189,6 +193,7 @@ void SF_CuartoSkateTasks() {
         {"CAMINAR_ARMARIO_ENFERMERA",     START, walkToItem("ARMARIO_ENFERMERA", RIGHT)},
         {"CHAR_GSTOP_ESTIRA_MANO_PERFIL", THEN,  stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"MUESTRA_ARMARIO_ENFERMERA",     THEN,  show("ARMARIO_ENFERMERA")},
+        {"START_GOLPE_MADERA",            ALSO,  sound("golpe_madera")},
         {"OCULTA_EQUIS_SKATE_MUEBLE",     ALSO,  hideClip("mcEquisSkate_Mueble")},
         {"PIERDE_MUEBLE",                 ALSO,  lose("MUEBLE")},
         {"ORIENTA_RIGHT",                 ALSO,  turn(RIGHT)},
