@@ -26,15 +26,18 @@ void ending(Room& room) {
         {"CHAR_GSTOP_EXTIENDE_RALA",    THEN,                    stopAt(hero, "ExtiendeRala").hold(20)},
         {"CHAR_GPLAY_RALA_CORRE",       THEN,                    play(hero, "RalaCorre")},
         {"MUSICA_REENCUENTRO",          ALSO,                    music("reencuentro")},
+        {"ZOOM_ABRAZO",                 ALSO,                    zoomTo("mcZoom", 90)},
         {"TOBAL_FINAL_1",               "CHAR_GPLAY_RALA_CORRE", lastWords("TOBAL_FINAL_1")},
         {"CHAR_GSTOP_MIRA_FRENTE_RALA", CALLED,                  stopAt(hero, "MiraFrenteRala").with(&Task::Expresion, "Feliz")},
 
         // Home. The wall hides them, as they go on behind it.
         {"DUMMY_2",                            "TOBAL_FINAL_1", nop()},
         {"MUEVE_TOBAL_RALA_CUARTO_RALA_TOBAL", THEN,            place(tobalRala, "mcGuiaTobal")},
+        {"EXPRESION_FELIZ",                    ALSO,            lockFace("Feliz", tobalRala)},
         {"OCULTA_CURRENT_CHARACTER",           ALSO,            hide(hero)},
         {"CAMINAR_TOBAL_RALA_SALE",            ALSO,            walkTo("mcGuiaSale", LEFT, "mcTobalRala")},
         {"ACTIVA_TOBAL_RALA_MASK_RALA",        ALSO,            mask("mcTobalRala", "mcMaskRala")},
+        {"ZOOM_RESET",                         ALSO,            zoomBack(50)},
 
         {"DUMMY_3",                                    "CAMINAR_TOBAL_RALA_SALE", nop().hold(10)},
         {"MUESTRA_SNOUTIX_FINAL_CUARTO_RALA",          THEN,                      show(snoutix)},
@@ -92,7 +95,7 @@ void SF_CuartoRalaTasks() {
     room.person(snoutix, "mcSnoutixFinal");
     room.scenery("PUERTA_FINAL", "mcPuertaFinal");
 
-    room.hideClips({"mcSnoutixFinal", "mcGuiaTobal", "mcMaskRala"});
+    room.hideClips({"mcSnoutixFinal", "mcGuiaTobal", "mcMaskRala", "mcZoom"});
     InitDialogsFinalHero(room);
     InitDialogsFinalVillain(room);
 }
