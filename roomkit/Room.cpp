@@ -139,9 +139,13 @@ void Room::exit(std::string_view facing, std::string_view scene, const Entry& en
 }
 
 Friend* Room::flow(std::string_view trigger, Flow tasks) {
-    Friend* made = thing_->AddFriend(trigger);
-    for (const TaskLine& line : tasks) addTask(*made, line);
-    return made;
+    flow_ = thing_->AddFriend(trigger);
+    goOn(tasks);
+    return flow_;
+}
+
+void Room::goOn(Flow tasks) {
+    for (const TaskLine& line : tasks) addTask(*flow_, line);
 }
 
 void Room::pickUp(std::string_view facing, std::string_view label, std::string_view caption) {

@@ -41,6 +41,7 @@ class Room {
 
     // What happens to the thing above. A thing without a flow ignores clicks and drops.
     Friend* flow(std::string_view trigger, Flow flow);
+    void goOn(Flow flow);  // more tasks of the flow above: for an end that several flows share
     void onClick(Flow flow = {}) { this->flow(MOUSE, flow); }
     void onDrop(std::string_view item, Flow flow) { this->flow(item, flow); }
     void onUse(Flow flow) { this->flow(INVENTORY, flow); }  // a click while it is held
@@ -60,5 +61,6 @@ class Room {
     std::string id_;      // CUARTO_INICIO
     std::string suffix_;  // CuartoInicio
     Scene* scene_;
-    Item* thing_ = nullptr;  // the last one
+    Item* thing_ = nullptr;   // the last one
+    Friend* flow_ = nullptr;  // its last one
 };

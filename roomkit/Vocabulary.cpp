@@ -81,6 +81,12 @@ Deed walkToItem(std::string_view item, std::string_view facing) {
     return Deed(WALK, ITEM).with(&Task::ItemName, item).with(&Task::Position, facing);
 }
 Deed walkToClicked(std::string_view facing) { return Deed(WALK, CLICKED_ITEM).with(&Task::Position, facing); }
+Deed walkUpTo(std::string_view personClip, std::string_view guideInClip, std::string_view walkerClip) {
+    return Deed(WALK, CHARACTER)
+        .with(&Task::TargetMovieCharacter, personClip)
+        .with(&Task::MovieName, guideInClip)
+        .with(&Task::CharacterMovieName, walkerClip);
+}
 Deed turn(std::string_view facing, std::string_view who) {
     return Deed(ORIENTATION, "", facing).with(&Task::ItemName, who);
 }
@@ -177,6 +183,9 @@ Deed endZoom() { return Deed(ZOOM, RESET); }
 
 Deed sound(std::string_view name) { return Deed(SOUND, ASYNC).with(&Task::SoundName, name); }
 Deed music(std::string_view name) { return Deed(SCENE, CHANGE_SCENE_SOUND).with(&Task::SoundName, name); }
+Deed musicIn(std::string_view scene, std::string_view name) {
+    return Deed(SCENE, CHANGE_SCENE_SOUND, scene).with(&Task::SoundName, name).with(&Task::StartScene, false);
+}
 Deed resumeMusic() { return Deed(SCENE, RESUME_SCENE_SOUND); }
 
 Follows& Follows::faces(std::string_view expression, std::string_view after) {

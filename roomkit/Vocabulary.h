@@ -92,6 +92,7 @@ Deed when(std::string_view condition, std::string_view task);
 Deed walkTo(std::string_view clip, std::string_view facing, std::string_view walkerClip = "");
 Deed walkToItem(std::string_view item, std::string_view facing);
 Deed walkToClicked(std::string_view facing);
+Deed walkUpTo(std::string_view personClip, std::string_view guideInClip, std::string_view walkerClip);
 Deed turn(std::string_view facing, std::string_view who = "");
 Deed place(std::string_view item, std::string_view clip);           // at once
 Deed look(std::string_view expression, std::string_view who = "");  // until the next one
@@ -155,6 +156,7 @@ Deed endZoom();  // at once
 // Sounds
 Deed sound(std::string_view name);
 Deed music(std::string_view name);  // of this scene, from now on
+Deed musicIn(std::string_view scene, std::string_view name);  // from his next visit on
 Deed resumeMusic();
 
 // Dialogues are tables, too: a line's name, who says it, its text, and what follows. The hero's line without
