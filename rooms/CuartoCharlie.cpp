@@ -8,6 +8,13 @@ namespace {
 
 constexpr std::string_view muneco = "MUNECO_CUARTO_CHARLIE";
 
+// What stands on the board
+constexpr std::string_view twoNo = "HAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ";
+constexpr std::string_view onlyRightNo = "HAVE@COLOCO_NO_DER;DONTHAVE@COLOCO_NO_IZQ";
+constexpr std::string_view onlyLeftNo = "DONTHAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ";
+constexpr std::string_view rightBlank = "HAVE@BORRO_SI_DER;DONTHAVE@COLOCO_NO_DER";
+constexpr std::string_view leftBlank = "HAVE@BORRO_SI_IZQ;DONTHAVE@COLOCO_NO_IZQ";
+
 const Deed walkToHero = Deed(WALK, CHARACTER).with(&Task::TargetMovieCharacter, "mcTobal").with(&Task::CharacterMovieName, "mcMuneco").with(&Task::MovieName, "mcGuiaAtacaMuneco");
 const Deed fadeRing = Deed(MOVIE, ALPHA_TWEEN, 100).with(&Task::MovieName, "mcLineasCharlie").with(&Task::AlphaFrom, 100).with(&Task::AlphaTo, 0).with(&Task::Frames, 10);
 
@@ -131,7 +138,7 @@ void question(Room& room) {
         {"ORIENTA_RIGHT",                    THEN,   turn(RIGHT).hold(7)},
         {"MSJ_PANEL_3",                      THEN,   remark("charlie.preguntemosle_algo").margin(20).hold(5)},
         {"DECISION_MUNECO_CUARTO_CHARLIE_1", THEN,   talk("DECISION_MUNECO_CUARTO_CHARLIE_1").hold(5)},
-        {"DECIDE_COLOCO_NO_DER",             THEN,   when("HAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ", "DUMMY_8").when("HAVE@COLOCO_NO_DER;DONTHAVE@COLOCO_NO_IZQ", "DUMMY_7").when("DONTHAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ", "DUMMY_6").otherwise("DUMMY_10")},
+        {"DECIDE_COLOCO_NO_DER",             THEN,   when(twoNo, "DUMMY_8").when(onlyRightNo, "DUMMY_7").when(onlyLeftNo, "DUMMY_6").otherwise("DUMMY_10")},
 
         {"DUMMY_8",                                    CALLED, nop()},
         {"PIERDE_LAPIZ",                               THEN,   lose("LAPIZ")},
@@ -194,7 +201,7 @@ void question(Room& room) {
         {"ORIENTA_LEFT",                       THEN,   turn(LEFT).hold(7)},
         {"MSJ_PANEL_2",                        THEN,   remark("charlie.preguntemosle_algo").margin(20).hold(5)},
         {"DECISION_MUNECO_CUARTO_CHARLIE_1_2", THEN,   talk("DECISION_MUNECO_CUARTO_CHARLIE_1").hold(5)},
-        {"DECIDE_COLOCO_NO_DER_2",             THEN,   when("HAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ", "DUMMY_5").when("HAVE@COLOCO_NO_DER;DONTHAVE@COLOCO_NO_IZQ", "DUMMY_4").when("DONTHAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ", "DUMMY_9").otherwise("DUMMY_11")},
+        {"DECIDE_COLOCO_NO_DER_2",             THEN,   when(twoNo, "DUMMY_5").when(onlyRightNo, "DUMMY_4").when(onlyLeftNo, "DUMMY_9").otherwise("DUMMY_11")},
 
         {"DUMMY_5",                                  CALLED, nop()},
         {"TABLERO_GPLAY_EXPLOTA_LAPIZ_2",            THEN,   play("TABLERO", "ExplotaLapiz").hold(10)},
@@ -331,7 +338,7 @@ void leftWord(Room& room) {
         {NOP,                         START,  nop()},
         {"DECIDE_BORRO_SI_IZQ",       THEN,   when("HAVE@COLOCO_NO_IZQ", "MSJ_PANEL_2").when("HAVE@BORRO_SI_IZQ", "CAMINAR_UTILIZA_LAPIZ_IZQ").otherwise("DECIDE_BORRO_SI_DER")},
         {"MSJ_PANEL_2",               CALLED, remark("charlie.ya_no_hace_falta")},
-        {"DECIDE_BORRO_SI_DER",       CALLED, when("HAVE@BORRO_SI_DER;DONTHAVE@COLOCO_NO_DER", "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
+        {"DECIDE_BORRO_SI_DER",       CALLED, when(rightBlank, "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
         {"MSJ_PANEL",                 CALLED, remark("charlie.buena_idea_izquierda").margin(20)},
         {"DELAY_LAPIZ_TABLERO",       CALLED, queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_LAPIZ_TABLERO")},
         {"CAMINAR_UTILIZA_LAPIZ_IZQ", CALLED, walkTo("mcGuiaUtilizaLapizIzq", RIGHT)},
@@ -349,7 +356,7 @@ void rightWord(Room& room) {
         {NOP,                         START,  nop()},
         {"DECIDE_BORRO_SI_DER",       THEN,   when("HAVE@COLOCO_NO_DER", "MSJ_PANEL_2").when("HAVE@BORRO_SI_DER", "CAMINAR_UTILIZA_LAPIZ_DER").otherwise("DECIDE_BORRO_SI_IZQ")},
         {"MSJ_PANEL_2",               CALLED, remark("charlie.ya_no_hace_falta")},
-        {"DECIDE_BORRO_SI_IZQ",       CALLED, when("HAVE@BORRO_SI_IZQ;DONTHAVE@COLOCO_NO_IZQ", "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
+        {"DECIDE_BORRO_SI_IZQ",       CALLED, when(leftBlank, "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
         {"MSJ_PANEL",                 CALLED, remark("charlie.buena_idea_derecha").margin(20)},
         {"DELAY_LAPIZ_TABLERO",       CALLED, queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_LAPIZ_TABLERO")},
         {"CAMINAR_UTILIZA_LAPIZ_DER", CALLED, walkTo("mcGuiaUtilizaLapizDer", LEFT)},
@@ -427,7 +434,7 @@ void SF_CuartoCharlieTasks() {
 
     room.scenery("AUX_TABLERO", "mcAuxTablero");
     room.onDrop("LAPIZ", {
-        {"DECIDE_BORRO_SI_DER", START,  when("HAVE@BORRO_SI_DER;DONTHAVE@COLOCO_NO_DER", "MSJ_PANEL").when("HAVE@BORRO_SI_IZQ;DONTHAVE@COLOCO_NO_IZQ", "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
+        {"DECIDE_BORRO_SI_DER", START,  when(rightBlank, "MSJ_PANEL").when(leftBlank, "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
         {"DELAY_LAPIZ_TABLERO", CALLED, queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_LAPIZ_TABLERO")},
         {"MSJ_PANEL",           CALLED, remark("charlie.buena_idea_derecha").margin(20)},
     });
