@@ -8,10 +8,12 @@
 #include "engine/debug/DebugLog.h"
 #include "engine/debug/DebugView.h"
 #include "engine/ground/GridTable.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
+#include "engine/talk/Speech.h"
 #include "host/Host.h"
 #include "roomkit/Rooms.h"
 
@@ -23,6 +25,8 @@ void resetState() {
     DebugView::Reset();
     Engine::Reset();
     Inventario::Reset();
+    Flights::Reset();
+    Speech::Reset();
 }
 
 }  // namespace

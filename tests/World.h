@@ -7,12 +7,14 @@
 #include "engine/debug/DebugView.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/talk/Speech.h"
 #include "stage/Stage.h"
 #include "tests/stage/MovieBuilder.h"
 
@@ -41,9 +43,15 @@ class World : public MovieBuilder {
         return markers(clip(className).child(className + "Graph", "mcGraph"));
     }
 
-    // Somebody who stands, walks (two frames each way) and has a head with the faces "Normal" and "Alegre".
+    // Somebody who stands, walks (two frames each way) and has a head with the faces "Normal" and "Alegre" and a
+    // mouth that can speak.
     Clip& person(const std::string& className) {
-        clip(className + "Head", 2).box({-10, -10, 20, 20}).label("Normal", 1).label("Alegre", 2);
+        clip(className + "Mouth", 5).box({-4, 0, 8, 2}).label("Habla", 2).mark(1, "rest");
+        clip(className + "Head", 2)
+            .box({-10, -10, 20, 20})
+            .child(className + "Mouth", "mcBoca")
+            .label("Normal", 1)
+            .label("Alegre", 2);
         Clip& made = clip(className, 9).box({-15, -90, 30, 90});
         made.child(className + "Head", "mcCabeza", {.y = -90});
         made.child("MarkerBox", "mcBlock", {.scaleX = 30, .scaleY = 10});
@@ -102,6 +110,8 @@ class World : public MovieBuilder {
         DebugView::Reset();
         Engine::Reset();
         Inventario::Reset();
+        Flights::Reset();
+        Speech::Reset();
     }
 
     Clip& main_;

@@ -3,6 +3,7 @@
 
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/inventory/ItemCounter.h"
 #include "engine/scene/Item.h"
@@ -51,7 +52,14 @@ int furtherPieces(const Task& task, const Item& item) {
     return std::isnan(pieces) ? 0 : int(std::clamp<double>(pieces, 0, Inventario::MaxCount)) - 1;
 }
 
+// As the player sees it
+bool isHeld(const Item& item) { return item.InInventory && !item.Used; }
+
 void change(const Task& task, Item& item) {
+    const bool wasHeld = isHeld(item);
+    const Rect place = Flights::placeOf(item);
+    const ClipRef picture = wasHeld ? item.InventoryBox : nullptr;
+    const Rect box = picture ? Engine::GetVisibleRect(picture) : Rect{};
     const bool hidden = !Inventario::Visible;
     if (hidden) Inventario::setVisible(true);
     if (task.InventoryOp == REMOVE) {
@@ -69,7 +77,10 @@ void change(const Task& task, Item& item) {
         }
         countCollected(item);
     }
-    if (hidden) Inventario::setVisible(false);
+    if (hidden) return Inventario::setVisible(false);
+    if (task.Flow->Name == SCENE_ITEM) return;  // a new game's first things
+    if (!wasHeld && isHeld(item)) Flights::take(item, place);
+    if (wasHeld && !isHeld(item)) Flights::use(item, task.Flow->TargetItem, picture, box);
 }
 
 }  // namespace

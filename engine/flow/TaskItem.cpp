@@ -5,6 +5,7 @@
 #include "engine/flow/ClipTasks.h"
 #include "engine/flow/Flows.h"
 #include "engine/flow/Task.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
@@ -235,7 +236,9 @@ void Task::PerformItem() {
     } else if (SubType == CHANGE_OWNER) {
         PerformChangeOwner();
     } else if (SubType == VISIBLE) {
+        const Rect before = Flights::placeOf(item);
         if (changes) showOrHide(*this, item, shown);
+        if (changes || shown) Flights::see(item, before, shown);
         item.ApplyDisfraces();
     } else if (isPlayLabel(SubType) || isStopLabel(SubType)) {
         waits = moveToLabel(*this, item, target);

@@ -1,8 +1,10 @@
+#include "engine/inventory/Flights.h"
 #include "engine/loop/AutoSave.h"
 #include "engine/loop/Loading.h"
 #include "engine/screens/Overlays.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
+#include "engine/talk/Speech.h"
 
 // The tick: what the engine does once a frame, in this order.
 
@@ -68,6 +70,8 @@ void play() {
     Engine::ProcessPanelTimers();
     Engine::ProcessTips();
     Engine::RefreshCharacterHeads();
+    Speech::Process();
+    Flights::Process();
     Engine::NotifyEvent("AFTER_PERFORM");
     sortDepths();
     Engine::ProcessMiniGames();

@@ -6,6 +6,7 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/inventory/ItemCounter.h"
 #include "engine/people/Gesture.h"
@@ -23,4 +24,5 @@
 #include "engine/talk/Dialog.h"
 #include "engine/talk/LineGroup.h"
 #include "engine/talk/LineVariant.h"
+#include "engine/talk/Speech.h"
 #include "engine/talk/Voice.h"

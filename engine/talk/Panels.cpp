@@ -9,6 +9,7 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/ClipPath.h"
 #include "engine/state/Engine.h"
+#include "engine/talk/Speech.h"
 #include "stage/TextLayout.h"
 
 // A panel is a remark that stays for as long as reading it takes. The main friend has one, and so have the
@@ -76,6 +77,12 @@ bool isGone(const Panel& panel) {
 }
 
 }  // namespace
+
+Clip* speakerOfPanel(const Task& task) {
+    const Speaker speaker = speakerOf(task);
+    if (speaker.item) return speaker.item->mc;
+    return speaker.anchor && speaker.anchor->name() == "mcPanel" ? speaker.anchor->parent() : speaker.anchor;
+}
 
 int EngineInterface::GetReadingDelay(std::string_view text) {
     constexpr int tenthsPerCharacter[] = {9, 14, 22};

@@ -146,8 +146,7 @@ void setBars(const Clip* popUp, const Clip& field) {
     }
 }
 
-// Not narrower than a good shape, and no wider than its lines need
-void shape(Clip& field) {
+void widen(Clip& field) {
     while (field.width() < goodShape * field.height()) {
         const double before = field.width();
         field.setTextWidth(before + 1);
@@ -156,13 +155,15 @@ void shape(Clip& field) {
     const double width = field.width(), height = field.height();
     field.setTextWidth(1.15 * width);
     if (field.height() == height) field.setTextWidth(width);  // the room has not saved a line
+}
 
-    const double lines = field.height();
-    while (field.width() > goodShape * lines + 1) {
-        const double before = field.width();
-        field.setTextWidth(before - 1);
-        if (field.height() > lines) return field.setTextWidth(before);
-        if (field.width() >= before) return;
+// No wider than its lines need: then they are about equally long, and none holds a single word.
+void balance(Clip& field) {
+    const double height = field.height();
+    for (double width = field.width(); width > 1; width = field.width()) {
+        field.setTextWidth(width - 1);
+        if (field.height() > height) return field.setTextWidth(width);
+        if (field.width() >= width) return;
     }
 }
 
@@ -171,8 +172,11 @@ void write(const PopUp& popUp, Clip& field, const Look& look, bool goodWidth) {
     field.setTextWidth(look.shadow ? 10 : popUp.textWidth);
     field.setText(popUp.text);
     field.setTextSize(look.fontSize);
-    if (goodWidth) shape(field);
-    if (!look.shadow) field.setTextWidth(field.width() + look.margin);
+    if (goodWidth) widen(field);
+    if (!look.shadow) {
+        field.setTextWidth(field.width() + look.margin);
+        balance(field);
+    }
     setBars(popUp.clip, field);
 }
 

@@ -13,6 +13,7 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/Block.h"
+#include "engine/talk/Speech.h"
 
 // A pop-up stands near whoever speaks, on the stage, and leaves the speaker's face free.
 
@@ -150,22 +151,32 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
     return shortest.has_value();
 }
 
-// Heads nod, so they need some room.
-std::vector<Rect> faceOf(const Item* speaker) {
-    constexpr double room = 8;
-    const Clip* face = speaker ? childOf(speaker->mc, "mcCabeza") : nullptr;
-    if (!face) return {};
-    const Rect head = Engine::GetVisibleRect(face);
-    return {{head.x - room, head.y - room, head.width + 2 * room, head.height + 2 * room}};
+Rect widened(const Rect& rect, double by) {
+    return {rect.x - by, rect.y - by, rect.width + 2 * by, rect.height + 2 * by};
 }
 
-// What is said in the other pop-up at the same time can still be read.
-void leaveOthersFree(Clip& popUp, const Item* speaker) {
-    const std::vector<Rect> face = faceOf(speaker);
-    std::vector<Rect> taken = face;
+// Of whoever speaks, and of the hero
+std::vector<Rect> facesNear(const PopUpPlace& place) {
+    constexpr double room = 8;  // heads nod
+    std::vector<Rect> faces;
+    const Clip* speaker = place.speaker ? place.speaker->mc : nullptr;
+    const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
+    for (const Clip* figure : {speaker, hero}) {
+        if (!figure || !figure->visible()) continue;
+        const Rect face = Speech::faceOf(figure);
+        if (face.width > 0) faces.push_back(widened(face, room));
+    }
+    return faces;
+}
+
+// What is said in the other pop-up at the same time can still be read, and who listens be seen.
+void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
+    const std::vector<Rect> faces = facesNear(place);
+    std::vector<Rect> taken = faces;
     const Clip* other = Main::child(popUp.name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
     if (isShown(other)) taken.push_back(boxOf(*other));
-    if (!leaveFree(popUp, taken)) leaveFree(popUp, face);
+    if (leaveFree(popUp, taken) || leaveFree(popUp, faces)) return;
+    if (!faces.empty()) leaveFree(popUp, {faces[0]});
 }
 
 }  // namespace
@@ -198,5 +209,5 @@ void placePopUp(Clip* popUp, const PopUpPlace& place) {
         keepOffSpeaker(*popUp, anchor, Engine::GetVisibleRect(place.graph));
     move(*popUp, place.deltaX, place.deltaY);
     Engine::ClampPopUp(popUp);
-    if (speaks) leaveOthersFree(*popUp, place.speaker);
+    if (speaks) leaveOthersFree(*popUp, place);
 }

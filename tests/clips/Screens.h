@@ -8,12 +8,14 @@
 #include "engine/debug/DebugView.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
+#include "engine/talk/Speech.h"
 #include "host/files/MovieFile.h"
 #include "host/headless/HeadlessHost.h"
 
@@ -100,6 +102,8 @@ class Screens {
         DebugView::Reset();
         Engine::Reset();
         Inventario::Reset();
+        Flights::Reset();
+        Speech::Reset();
         Random::Reset();
     }
 };

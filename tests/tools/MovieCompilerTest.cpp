@@ -151,6 +151,42 @@ TEST_F(MovieCompiler, ListsAllMistakesAtOnceWithFileAndLine) {
         EXPECT_NE(said.find(expected), said.npos) << expected;
 }
 
+// The first clip in there that can speak, or null
+const ClipDef* speaking(const stage::Movie& movie, const ClipDef& clip) {
+    for (const Track& track : clip.tracks) {
+        if (track.makes != Track::Makes::Clip) continue;
+        const ClipDef& inner = movie.clips[track.index];
+        if (!inner.labels.empty() && inner.labels[0].name == "Habla") return &inner;
+        if (const ClipDef* found = speaking(movie, inner)) return found;
+    }
+    return nullptr;
+}
+
+TEST_F(MovieCompiler, MouthsAndHeadsCanSpeakWithoutALine) {
+    write("art/clips/movMan.yaml",
+          "puppet: {drawing: man}\n"
+          "segments: [{label: Stand, pose: {}}, {label: Laugh, pose: {mouth: open}}, {label: Nod, act: {1: {}, 9: "
+          "{head: 9}}}]\n");
+    write("art/clips/mcStatue.yaml", "puppet: {drawing: man, speaks: no}\npose: {}\n");
+    const stage::Movie* movie = compile();
+    ASSERT_TRUE(movie) << said;
+    const ClipDef* head = speaking(*movie, clip("movMan"));
+    ASSERT_TRUE(head);
+    EXPECT_TRUE(find(*head, 1, 8)) << "it nods as a whole";
+    const ClipDef* mouth = speaking(*movie, *head);
+    ASSERT_TRUE(mouth);
+    const auto framesWith = [&](stage::Colour picture) {
+        int count = 0;
+        for (int frame = 2; frame <= mouth->frames; frame++) count += find(*mouth, frame, picture).has_value();
+        return count;
+    };
+    EXPECT_TRUE(find(*mouth, 1, 9)) << "closed until somebody lets it speak";
+    EXPECT_EQ(mouth->marks[0].kind, "rest");
+    EXPECT_GT(framesWith(9), 10);
+    EXPECT_GT(framesWith(10), 10);
+    EXPECT_FALSE(speaking(*movie, clip("mcStatue")));
+}
+
 TEST_F(MovieCompiler, NestedPartsTurnAboutTheirJoints) {
     write("art/clips/movMan.yaml",
           "puppet: {drawing: man, breathes: no}\n"
@@ -227,8 +263,9 @@ TEST_F(MovieCompiler, AddressedPartsAreChildrenWithTheirLabels) {
     ASSERT_EQ(normal.labels.size(), 2u);
     EXPECT_EQ(normal.labels[1].name, "Alegre");
     EXPECT_FALSE(find(normal, 1, 0x00000a));
-    EXPECT_TRUE(find(normal, 2, 0x00000a));
+    EXPECT_TRUE(find(normal, 2, 9)) << "a face that is worn for long laughs with its mouth closed";
     EXPECT_EQ(laughing.labels[0].name, "Alegre") << "a new clip stands on frame 1";
+    EXPECT_TRUE(find(laughing, 1, 0x00000a));
     std::map<std::string, int> labels;
     for (const stage::Label& label : clip("movMan").labels) labels[label.name] = label.frame;
     EXPECT_EQ(labels, (std::map<std::string, int>{{"Walk", 1}, {"Stand", 6}, {"Wait", 6}, {"Laugh", 7}}));

@@ -164,6 +164,8 @@ PuppetText ClipReader::readPuppet(const YAML::Node& value) {
             puppet.breathes = yaml_.flag(v);
         } else if (word == "blinks") {
             puppet.blinks = yaml_.flag(v);
+        } else if (word == "speaks") {
+            puppet.speaks = yaml_.flag(v);
         } else {
             yaml_.wrong(v, "unknown word \"" + word + "\"");
         }

@@ -70,7 +70,7 @@ struct PuppetText {
     std::string className;  // the clip whose figure this is; empty for one of its own
     std::string drawing;
     std::map<std::string, std::string> named;  // part → instance name
-    bool breathes = true, blinks = true;
+    bool breathes = true, blinks = true, speaks = true;
 };
 
 struct AreaText {

@@ -7,6 +7,7 @@
 
 #include "tools/movie/Joints.h"
 #include "tools/movie/Motion.h"
+#include "tools/movie/Speech.h"
 
 namespace movie {
 
@@ -136,6 +137,7 @@ void Puppet::place(const Pose& pose, const Stand& stand, const Where& where, Row
     Walk parts{*view, pose, stand.named, {}};
     walk(parts, *view->drawing, {}, 1, 1, false);
     std::vector<Placed> placed = std::move(parts.placed);
+    if (stand.held && text_.speaks) placed = nodding(std::move(placed), parts.neck);
     if (stand.held && text_.breathes) placed = breathing(std::move(placed), 0);
     const Matrix outer = stand.matrix * figureMatrix(pose);
     const double alpha = stand.alpha * pose.part("all").alpha;
@@ -202,6 +204,7 @@ void Puppet::placePart(Walk& walk, const Part& part, int order, const Matrix& ar
     const auto named = text_.named.find(part.name);
     const Part* shown = picture(part, state.draw);
     const bool blinks = text_.blinks && state.blink && part.name.starts_with("eye") && state.draw != "shut";
+    const bool speaks = text_.speaks && speech::moves(part.name);
     if (named != text_.named.end()) {
         Sprite sprite{Track::Makes::Clip,
                       namedPart(walk.view, part, state.draw),
@@ -212,8 +215,10 @@ void Puppet::placePart(Walk& walk, const Part& part, int order, const Matrix& ar
         walk.placed.push_back({{order, 0, 0}, std::move(sprite), matrix, alpha, false});
     } else if (!shown) {
         return;
-    } else if (blinks) {
-        Sprite sprite{Track::Makes::Clip, blinkingEyes(part, *shown, state.draw), "", part.name, {}, {}};
+    } else if (blinks || speaks) {
+        const uint32_t clip = blinks ? blinkingEyes(part, *shown, state.draw)
+                                     : speech::speakingPart(library_, part, *shown, walk.rests);
+        Sprite sprite{Track::Makes::Clip, clip, "", part.name, {}, {}};
         walk.placed.push_back(
             {{order, 0, 0}, std::move(sprite), matrix * Matrix{1, 0, 0, state.stretch, 0, 0}, alpha, !still});
     } else if (state.draw.find('#') != std::string::npos) {
@@ -223,7 +228,12 @@ void Puppet::placePart(Walk& walk, const Part& part, int order, const Matrix& ar
     } else {
         this->walk(walk, *shown, matrix, state.stretch, alpha, still);
     }
-    for (size_t i = first; i < walk.placed.size(); i++) move(walk.view, state, walk.placed[i].order);
+    const bool nods = part.name == "head" && named == text_.named.end();
+    if (nods) walk.neck = matrix.apply(stage::Point{});
+    for (size_t i = first; i < walk.placed.size(); i++) {
+        move(walk.view, state, walk.placed[i].order);
+        walk.placed[i].nods = walk.placed[i].nods || nods;
+    }
 }
 
 uint32_t Puppet::blinkingEyes(const Part& part, const Part& open, const std::string& word) {
@@ -278,6 +288,7 @@ uint32_t Puppet::namedPart(const View& view, const Part& part, const std::string
         if (!label.empty()) clip.labels.push_back({label, uint16_t(i + 1)});
         const Pose pose = book.pose(text);
         Walk inner{view, pose, true, {}};
+        inner.rests = label != firstLabel;
         const Part* shown = picture(part, pose.part(part.name).draw);
         for (const auto& [word, state] : pose.parts) {
             const Part* posed = word == part.name ? &part : part.find(word);
@@ -291,6 +302,10 @@ uint32_t Puppet::namedPart(const View& view, const Part& part, const std::string
         }
         if (shown) walk(inner, *shown, {}, 1, 1, false);
         std::vector<Placed> placed = std::move(inner.placed);
+        if (text_.speaks && part.name == "head") {
+            for (Placed& one : placed) one.nods = true;
+            placed = nodding(std::move(placed), {});
+        }
         if (text_.breathes && !standsStill(part.name)) placed = breathing(std::move(placed), floor);
         for (Placed& one : placed) {
             one.sprite.pose = poseOf(one.matrix);
@@ -304,17 +319,18 @@ uint32_t Puppet::namedPart(const View& view, const Part& part, const std::string
     return index;
 }
 
-// Neighbours that breathe move together, as one clip that rises and sinks a little for ever.
-std::vector<Puppet::Placed> Puppet::breathing(std::vector<Placed> placed, double floor) {
+std::vector<Puppet::Placed> Puppet::grouped(
+    std::vector<Placed> placed, bool Placed::* together,
+    const std::function<Placed(const std::vector<Placed>&)>& makeOne) {
     std::stable_sort(placed.begin(), placed.end(),
                      [](const Placed& a, const Placed& b) { return a.order < b.order; });
     std::vector<Placed> result, group;
     auto close = [&] {
-        if (!group.empty()) result.push_back(breathingGroup(std::move(group), floor));
+        if (!group.empty()) result.push_back(makeOne(group));
         group.clear();
     };
     for (Placed& one : placed) {
-        if (one.breathes) {
+        if (one.*together) {
             group.push_back(std::move(one));
         } else {
             close();
@@ -325,25 +341,55 @@ std::vector<Puppet::Placed> Puppet::breathing(std::vector<Placed> placed, double
     return result;
 }
 
-Puppet::Placed Puppet::breathingGroup(std::vector<Placed> group, double floor) {
+// They rise and sink a little for ever.
+std::vector<Puppet::Placed> Puppet::breathing(std::vector<Placed> placed, double floor) {
     std::string content = "breath ";
     add(content, floor);
+    const auto breathe = [floor](int frame, stage::Pose& pose) {
+        const double phase = 2 * std::numbers::pi * (frame - 1) / breathFrames;
+        const double depth = breathDepth * std::round((0.5 - 0.5 * std::cos(phase)) * 10) / 10;
+        pose.scaleY = float(1 + depth);
+        pose.y = float(-floor * depth);
+    };
+    return grouped(std::move(placed), &Placed::breathes, [&](const std::vector<Placed>& group) {
+        return moving(group, "breath", content, breathFrames, breathe);
+    });
+}
+
+// They turn about the neck, but only when their owner speaks.
+std::vector<Puppet::Placed> Puppet::nodding(std::vector<Placed> placed, stage::Point neck) {
+    std::string content = "nod ";
+    add(content, neck.x);
+    add(content, neck.y);
+    return grouped(std::move(placed), &Placed::nods, [&](const std::vector<Placed>& group) {
+        Placed head = moving(group, "nod", content, speech::nodFrames,
+                             [neck](int frame, stage::Pose& pose) { pose = speech::nod(frame, neck); });
+        head.breathes = std::all_of(group.begin(), group.end(), [](const Placed& one) { return one.breathes; });
+        speech::waitForWords(library_.movie.clips[head.sprite.index]);
+        return head;
+    });
+}
+
+// The group as one clip that moves. `content` tells it from others.
+Puppet::Placed Puppet::moving(const std::vector<Placed>& group, const std::string& role, std::string content,
+                              int frames, const std::function<void(int, stage::Pose&)>& pose) {
     stage::ClipDef still;
     Rows rows;
     for (size_t i = 0; i < group.size(); i++) {
-        Placed& one = group[i];
-        one.sprite.pose = poseOf(one.matrix);
-        one.sprite.pose.alpha = float(one.alpha);
-        content += one.sprite.makes == Track::Makes::Clip ? " c" : " s";
-        content += std::to_string(one.sprite.index) + ":";
+        const Placed& one = group[i];
+        Sprite sprite = one.sprite;
+        sprite.pose = poseOf(one.matrix);
+        sprite.pose.alpha = float(one.alpha);
+        content += sprite.makes == Track::Makes::Clip ? " c" : " s";
+        content += std::to_string(sprite.index) + ":";
         for (double n : {one.matrix.a, one.matrix.b, one.matrix.c, one.matrix.d, one.matrix.tx, one.matrix.ty,
                          one.alpha})
             add(content, n);
-        rows.put({int(i)}, 1, one.sprite);
+        rows.put({int(i)}, 1, std::move(sprite));
     }
     Placed result{group[0].order, {}, {}, 1, false};
     result.sprite.makes = Track::Makes::Clip;
-    result.sprite.role = "breath";
+    result.sprite.role = role;
     if (const uint32_t* known = library_.known(content)) {
         result.sprite.index = *known;
         return result;
@@ -353,19 +399,16 @@ Puppet::Placed Puppet::breathingGroup(std::vector<Placed> group, double floor) {
     still.tracks = rows.tracks();
     Sprite whole{Track::Makes::Clip, library_.add(std::move(still)), "", "pose", {}, {}};
 
-    stage::ClipDef breath;
-    breath.name = className_ + " breathing " + number;
-    breath.frames = breathFrames;
-    Rows loop;
-    for (int frame = 1; frame <= breathFrames; frame++) {
-        const double phase = 2 * std::numbers::pi * (frame - 1) / breathFrames;
-        const double depth = breathDepth * std::round((0.5 - 0.5 * std::cos(phase)) * 10) / 10;
-        whole.pose.scaleY = float(1 + depth);
-        whole.pose.y = float(-floor * depth);
-        loop.put({}, frame, whole);
+    stage::ClipDef loop;
+    loop.name = className_ + " " + role + " " + number;
+    loop.frames = uint16_t(frames);
+    Rows frameByFrame;
+    for (int frame = 1; frame <= frames; frame++) {
+        pose(frame, whole.pose);
+        frameByFrame.put({}, frame, whole);
     }
-    breath.tracks = loop.tracks();
-    result.sprite.index = library_.add(std::move(breath));
+    loop.tracks = frameByFrame.tracks();
+    result.sprite.index = library_.add(std::move(loop));
     library_.know(content, result.sprite.index);
     return result;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <map>
 #include <string>
 #include <utility>
@@ -12,7 +13,7 @@
 namespace movie {
 
 // Turns the poses of one figure into sprites: shapes for its parts, clips for those that scripts address, for
-// eyes that blink and for whatever breathes.
+// eyes that blink, for mouths and heads that speak, and for whatever breathes.
 class Puppet {
   public:
     // `home` is the clip that describes the figure.
@@ -43,6 +44,7 @@ class Puppet {
         stage::Matrix matrix;
         double alpha;
         bool breathes;
+        bool nods = false;  // lies in a head that moves when its owner speaks
     };
     struct View {
         std::string name;
@@ -56,6 +58,8 @@ class Puppet {
         const Pose& pose;
         bool named;
         std::vector<Placed> placed;
+        bool rests = false;   // a face that is worn for long: an open mouth closes in silence
+        stage::Point neck{};  // where the head turns
     };
     const View* viewOf(const std::string& name) const;
     static Order inClip(const Stand& stand, const View& view, const Order& order);
@@ -70,8 +74,13 @@ class Puppet {
                    double alpha, bool still);
     uint32_t blinkingEyes(const Part& part, const Part& open, const std::string& word);
     uint32_t namedPart(const View& view, const Part& part, const std::string& firstLabel);
+    // Neighbours that move alike become one clip.
+    static std::vector<Placed> grouped(std::vector<Placed> placed, bool Placed::* together,
+                                       const std::function<Placed(const std::vector<Placed>&)>& makeOne);
     std::vector<Placed> breathing(std::vector<Placed> placed, double floor);
-    Placed breathingGroup(std::vector<Placed> group, double floor);
+    std::vector<Placed> nodding(std::vector<Placed> placed, stage::Point neck);
+    Placed moving(const std::vector<Placed>& group, const std::string& role, std::string content, int frames,
+                  const std::function<void(int, stage::Pose&)>& pose);
 
     std::string className_;
     const Body& home_;

@@ -1,0 +1,187 @@
+#include "engine/inventory/Flights.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <utility>
+
+#include "engine/flow/Task.h"
+#include "engine/inventory/Inventario.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
+#include "engine/talk/Speech.h"
+
+namespace {
+
+constexpr int flightFrames = 15, landingFrames = 5;
+constexpr int atOnce = 3;  // frames between a companion's going and the picture that stands for him
+
+bool isRunning() { return Engine::GameState == Engine::STATE_RUNNING && Inventario::Visible && Engine::curScene; }
+
+const Clip* heroClip() { return Engine::curScene ? Engine::curScene->Personaje.get() : nullptr; }
+
+// Gifts come from whoever speaks; else the hero has the thing in his hand.
+Point handOf(const Clip* speaker) {
+    const Clip* who = speaker ? speaker : heroClip();
+    const Rect body = who ? Engine::GetVisibleRect(who) : Rect{400, 300, 0, 0};
+    return {body.centre().x, body.top() + 0.6 * body.height};
+}
+
+// Over the room, under all else
+void addOverRoom(Clip* clip) {
+    const Clip* bar = Main::child("mcFondoInventario");
+    Main::Root->addChildAt(clip, bar ? Main::Root->indexOf(bar) : Main::Root->childCount());
+}
+
+ClipRef puff(const Rect& where) {
+    constexpr double tall = 290;  // as it is drawn
+    ClipRef smoke = Main::_stage->create("mcHumoSeVa");
+    if (!smoke) return nullptr;
+    addOverRoom(smoke);
+    smoke->setPosition(where.centre().x, where.bottom());
+    smoke->setScaleX(where.height / tall);
+    smoke->setScaleY(where.height / tall);
+    smoke->setMouse(false);
+    Engine::PlaySound("humo", 1, false, 0, true);
+    return smoke;
+}
+
+void hold(Flight& flight, const ClipRef& picture) {
+    flight.picture = picture;
+    flight.rest = {picture->x(), picture->y()};
+    flight.scaleX = picture->scaleX();
+    flight.scaleY = picture->scaleY();
+    flight.inside = Engine::GetVisibleRect(picture).centre();
+}
+
+void scale(const Flight& flight, double size) {
+    flight.picture->setScaleX(flight.scaleX * size);
+    flight.picture->setScaleY(flight.scaleY * size);
+}
+
+void place(const Flight& flight, Point middle, double size) {
+    Clip& picture = *flight.picture;
+    scale(flight, size);
+    const Clip* around = picture.parent();
+    const Point now = around->toOwn(Engine::GetVisibleRect(&picture).centre()), then = around->toOwn(middle);
+    picture.setPosition(picture.x() + then.x - now.x, picture.y() + then.y - now.y);
+}
+
+// A hop, and down into the box; the other way round it is thrown out.
+void fly(const Flight& flight) {
+    const double time = double(flight.frame) / flightFrames, way = flight.leaves ? 1 - time : time;
+    const double done = way * way * (3 - 2 * way);
+    const double hop = 60 * std::sin(std::numbers::pi * std::pow(way, 0.8));
+    place(flight,
+          {flight.outside.x + (flight.inside.x - flight.outside.x) * done,
+           flight.outside.y + (flight.inside.y - flight.outside.y) * way * way - hop},
+          flight.size + (1 - flight.size) * done);
+}
+
+void land(const Flight& flight) {
+    constexpr double bounces[landingFrames] = {1.22, 1.1, 0.94, 0.98, 1};
+    place(flight, flight.inside, bounces[flight.frame - flightFrames - 1]);
+    if (flight.frame < flightFrames + landingFrames) return;
+    flight.picture->setPosition(flight.rest.x, flight.rest.y);
+    scale(flight, 1);
+}
+
+// False once it is over.
+bool goOn(Flight& flight) {
+    if (!flight.leaves && flight.item->InventoryBox != flight.picture) {  // the boxes were filled anew
+        if (!flight.item->InInventory || !flight.item->InventoryBox) return false;
+        hold(flight, flight.item->InventoryBox);
+    }
+    if (++flight.frame <= flightFrames) {
+        fly(flight);
+        if (flight.frame == flightFrames) Engine::PlaySound(flight.joins ? "combina" : "guarda", 1, false, 0, true);
+        return true;
+    }
+    if (flight.leaves) {
+        Main::Root->removeChild(flight.picture);
+        return false;
+    }
+    land(flight);
+    return flight.frame < flightFrames + landingFrames;
+}
+
+double sizeOutside(const Rect& outside, const Clip& picture) {
+    const double box = std::max(Engine::GetVisibleRect(&picture).height, 1.0);
+    return std::clamp(outside.height / box, 0.7, 3.0);
+}
+
+}  // namespace
+
+Rect Flights::placeOf(const Item& item) {
+    const Clip* clip = item.mc;
+    if (!clip || !clip->visible() || item.Scene != Engine::curScene) return {};
+    const Clip* picture = clip->find("mcGraph");
+    return Engine::GetVisibleRect(picture ? picture : clip);
+}
+
+void Flights::take(const Item& item, const Rect& from) {
+    if (!isRunning() || !item.InventoryBox) return;
+    Flight flight;
+    flight.item = &item;
+    hold(flight, item.InventoryBox);
+    flight.aimed = !from.empty();
+    flight.outside = from.empty() ? handOf(Speech::partner()) : from.centre();
+    flight.size = from.empty() ? 0.8 : sizeOutside(from, *flight.picture);
+    start(flight);
+}
+
+void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, const Rect& box) {
+    if (!isRunning() || !picture || picture->parent()) return;
+    const bool joins = taker && taker != &item && taker->InInventory && taker->InventoryBox;
+    const Rect there = joins                       ? Engine::GetVisibleRect(taker->InventoryBox)
+                       : taker && taker != &item ? placeOf(*taker)
+                                                   : Rect{};
+    Flight flight;
+    flight.item = &item;
+    flight.leaves = true;
+    flight.joins = joins;
+    addOverRoom(picture);
+    hold(flight, picture);
+    flight.inside = box.centre();
+    flight.aimed = !there.empty();
+    flight.outside = there.empty() ? handOf(nullptr) : there.centre();
+    flight.size = 0.8;
+    start(flight);
+}
+
+void Flights::start(const Flight& flight) {
+    LastStart = Engine::NewVersion;
+    InTheAir.push_back(flight);
+}
+
+void Flights::see(const Item& item, const Rect& where, bool appears) {
+    if (isRunning() && item.mc != heroClip()) LastSeen = {&item, where, appears, Engine::NewVersion};
+}
+
+// What flies stands for whoever has just come or gone. A companion who comes is there in the smoke already.
+void Flights::meet() {
+    const Sight seen = std::exchange(LastSeen, {});
+    Flight& flight = InTheAir.back();
+    const Rect where = seen.appears ? placeOf(*seen.item) : seen.where;
+    if (where.empty() || seen.appears != flight.leaves) return;
+    if (!flight.aimed) flight.outside = where.centre();
+    if (!seen.item->IsCharacter) return;
+    if (const ClipRef smoke = puff(where)) Puffs.push_back(smoke);
+    if (!flight.leaves) return;
+    Main::Root->removeChild(flight.picture);
+    InTheAir.pop_back();
+}
+
+void Flights::Process() {
+    const bool together = std::abs(LastSeen.frame - LastStart) <= atOnce;
+    if (LastSeen.item && !InTheAir.empty() && together) meet();
+    std::erase_if(InTheAir, [](Flight& flight) { return !goOn(flight); });
+    std::erase_if(Puffs, [](const ClipRef& smoke) {
+        const bool gone = smoke->frame() == smoke->frameCount();
+        if (gone) Main::Root->removeChild(smoke);
+        return gone;
+    });
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "engine/state/Resettable.h"
+#include "engine/state/Types.h"
+
+class Item;
+class Task;
+
+struct SpeechBubble {
+    ClipRef speaker;
+    std::string words;
+    int frames = 0;  // since they came up
+    Point aim;       // where the bubble points
+};
+
+// Whoever owns a speech bubble moves mouth and head for as long as saying the words takes, and the bubble
+// points at him. What can speak in a figure has the label "Habla"; all others keep still.
+class Speech : public Resettable<Speech> {
+  public:
+    static void Process();  // once a frame
+
+    static Clip* partner();  // whom the hero talks with, while that one speaks; else null
+
+    // Where the head is on the stage; empty when the clip has none.
+    static Rect faceOf(const Clip* figure);
+
+  private:
+    static void follow(bool second);
+    FIELD(SpeechBubble, first);
+    FIELD(SpeechBubble, other);  // of free friends
+};
+
+// The clip of whoever says the task's remark; null when nobody does.
+Clip* speakerOfPanel(const Task& task);
