@@ -1,0 +1,50 @@
+#include "engine/inventory/Flights.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "tests/engine/FullScreen.h"
+
+class FlightsTest : public ::testing::Test {
+  protected:
+    FlightsTest() { play.begin(); }
+    void change(const char* operation, const char* item) {
+        play.run(INVENTORY, ITEM, operation, [item](Task& task) { task.ItemName = item; });
+        play.frames(1);
+    }
+    static double distance(const Clip* picture, Point to) {
+        const Point at = Engine::GetVisibleRect(picture).centre();
+        return std::hypot(at.x - to.x, at.y - to.y);
+    }
+
+    FullScreen play;
+};
+
+TEST_F(FlightsTest, WhatIsTakenFliesFromItsPlaceIntoItsBox) {
+    const Point floor = Flights::placeOf(*play.bucket).centre();
+    change("ADD", "CUBO");
+    EXPECT_LT(distance(play.bucket->InventoryBox, floor), 40);
+    play.frames(6);
+    change("ADD", "CUERDA");  // which draws all boxes anew
+    EXPECT_GT(distance(play.bucket->InventoryBox, FullScreen::box(1)), 40) << "it is still on its way";
+    play.frames(30);
+    EXPECT_LT(distance(play.bucket->InventoryBox, FullScreen::box(1)), 8);
+    EXPECT_LT(distance(play.rope->InventoryBox, FullScreen::box(0)), 8);
+}
+
+TEST_F(FlightsTest, WhatIsUsedLeavesNothingBehind) {
+    change("ADD", "CUBO");
+    play.frames(30);
+    const int children = play.root->childCount();
+    change("REMOVE", "CUBO");
+    EXPECT_EQ(play.root->childCount(), children + 1) << "it flies out";
+    play.frames(30);
+    EXPECT_EQ(play.root->childCount(), children);
+}
+
+TEST_F(FlightsTest, AHiddenBarShowsNoFlight) {
+    Inventario::setVisible(false);
+    change("ADD", "CUBO");
+    EXPECT_LT(distance(play.bucket->InventoryBox, FullScreen::box(0)), 8);
+}
