@@ -3,6 +3,7 @@
 #include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
 #include "engine/flow/Task.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -26,11 +27,13 @@ void finish(const Clip& keypad) {
 }
 
 void appendDigit(const Clip& keypad, char digit) {
+    Effects::play("tecla");
     const std::string digits = typed(keypad);
     if (double(digits.size()) < keypad.get("maxCodeLength").number()) display(keypad, digits + digit);
 }
 
 void onAcceptClick(const Clip& keypad) {
+    Effects::play("tecla");
     Engine::CodigoIngresado = typed(keypad);
     Engine::SetDynVar(codeVariable, Engine::CodigoIngresado);
     finish(keypad);

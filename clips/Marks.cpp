@@ -2,7 +2,9 @@
 
 #include "clips/LanguageFrame.h"
 #include "engine/flow/Task.h"
+#include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 
@@ -33,6 +35,14 @@ bool isSeen(const Clip* clip) { return !clip || (clip->visible() && isSeen(clip-
 void sound(Clip& clip, Argument name) {
     if (!Engine::LoadingGame && isSeen(&clip)) Engine::PlaySound(name, 1, false, 0, true);
 }
+
+void step(Clip& clip, Argument) {
+    const Item* item = itemOf(&clip);
+    const bool walks = item && item->MovieCharacter && item->MovieCharacter->swWalking;
+    if (walks && !Engine::LoadingGame) Effects::step(clip);
+}
+
+void floorOf(Clip& room, Argument kind) { room.set(floorMark, kind); }
 
 void walk(Clip& clip, Argument direction) {
     Item* item = itemOf(&clip);
@@ -67,6 +77,8 @@ void handleMarks(stage::Stage& stage) {
     stage.handleMark("end", end);
     stage.handleMark("sound", sound);
     stage.handleMark("walk", walk);
+    stage.handleMark("step", step);
+    stage.handleMark("floor", floorOf);
     stage.handleMark("language", language);
     stage.handleMark("touch", touch);
     stage.handleMark("target", target);

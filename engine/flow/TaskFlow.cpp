@@ -5,6 +5,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -126,6 +127,7 @@ void Task::PerformMap() {
     if (Clip* map = Main::child("mcCuartoMapa")) {
         if (SubType == SHOW || SubType == SHOW_X || SubType == SHOW_UPDATE)
             markOnMap(map, signNameOf(val.text()), SubType == SHOW_X);
+        if (SubType == SHOW_X) Effects::play("triunfo");
         if (SubType == UPDATE || SubType == SHOW_UPDATE) showWhereThePlayerIs(map);
     }
     Finish();
@@ -141,7 +143,9 @@ void Task::PerformItemGraph() {
     }
     const bool redraw = RefreshInventory.value_or(false);
     if (redraw) Inventario::moveToFront(item);
+    const std::string look = item->curGraphFrame.text();
     item->curGraphFrame = Engine::ExpandText(GraphLabel, this);
+    if (look != item->curGraphFrame.text()) Effects::becomes(item->curGraphFrame.text());
     CurrentMovie = item->mc;
     AniMovieTarget = WaitMode == WAIT && item->mc ? item->mc->find("mcGraph") : nullptr;
     if (AniMovieTarget) takeClip(*this, AniMovieTarget, Engine::GlobalTask);

@@ -2,11 +2,13 @@
 
 #include "engine/flow/ClipTasks.h"
 #include "engine/flow/Flows.h"
+#include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/people/SceneGroup.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -185,6 +187,9 @@ void Task::ChangeScene() {
     if (!stays || !Engine::PrevScene) Engine::PrevScene = from;
 
     if (!stays) enter(*this, *from, *to);
+    const Clip* way = Flow->Item ? Flow->Item->mc.get() : nullptr;
+    if (!stays && way && way->name().starts_with("mcFlecha")) Effects::play("flecha");
+    if (!stays && to->Name == "CUARTO_MAPA") Effects::play("papel");
     if (const Clip* entry = entryClip(*this)) placeAt(entry, *to);
     pose(*this, *to);
     if (!stays && StartScene) to->Start(PlayAmbient);

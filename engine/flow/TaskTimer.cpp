@@ -1,5 +1,6 @@
 #include "engine/flow/Task.h"
 #include "engine/screens/Overlays.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -30,6 +31,7 @@ void Task::TickTimer() {
     TimerFrameCounter = 0;
     --TimerCounter;
     showCount(*this);
+    if (mcTimer) Effects::count(int(TimerCounter));
 }
 
 void Task::ResetTimer() {

@@ -10,6 +10,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Speech.h"
@@ -45,7 +46,7 @@ ClipRef puff(const Rect& where) {
     smoke->setScaleX(where.height / tall);
     smoke->setScaleY(where.height / tall);
     smoke->setMouse(false);
-    Engine::PlaySound("humo", 1, false, 0, true);
+    Effects::play("humo");
     return smoke;
 }
 
@@ -97,7 +98,8 @@ bool goOn(Flight& flight) {
     }
     if (++flight.frame <= flightFrames) {
         fly(flight);
-        if (flight.frame == flightFrames) Engine::PlaySound(flight.joins ? "combina" : "guarda", 1, false, 0, true);
+        const bool lands = flight.frame == flightFrames && (flight.joins || !flight.leaves);
+        if (lands) Effects::play(flight.joins ? "combina" : "guarda");
         return true;
     }
     if (flight.leaves) {

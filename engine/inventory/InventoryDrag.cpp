@@ -7,6 +7,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
@@ -29,6 +30,7 @@ void pickUp(int box) {
     Inventario::ItemDragged = Inventario::Boxes[size_t(box)].BoxItem;
     Inventario::Dragging = true;
     lightBorder(box, true);
+    Effects::play("saca");
     Inventario::showBoxCaption(box);
 }
 
@@ -85,6 +87,13 @@ void pressOtherBox(int box) {
         runInventoryFlow(box);
     else
         pickUp(box);
+}
+
+// A thing or somebody, not just the floor or a wall
+bool somethingAtPointer() {
+    for (const Clip* clip = Main::_stage->clipAtPointer(); clip; clip = clip->parent())
+        if (const Item* item = itemOf(clip)) return item->Tipo == "W";
+    return Inventario::findSceneTarget();
 }
 
 void closeMissedMenu(std::string_view name, bool pointedAt) {
@@ -161,6 +170,8 @@ void Inventario::onMouseUp() {
         DropOnItem(dropped, target, flow, false);
     else if (otherBox >= 0)
         pressOtherBox(otherBox);
+    else if (somethingAtPointer())
+        Effects::play("no_sirve");
 }
 
 void Inventario::cancelDrag() {

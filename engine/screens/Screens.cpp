@@ -2,6 +2,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 
@@ -46,6 +47,7 @@ void EngineInterface::ShowScreen(Task* task) {
     call(screen, "Init", {label});
     setTask(screen, task);  // its own code may have taken the link
     show(screen);
+    if (task->MovieName == "mcScreen") Effects::play("papel");  // something to read
     Engine::curMovieScreen = Engine::LastMovieScreen = screen;
 }
 

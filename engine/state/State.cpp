@@ -16,6 +16,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Tips.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/DataSlot.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"

@@ -3,6 +3,7 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
+#include "engine/sound/Effects.h"
 #include "tests/app/RealGame.h"
 
 namespace {
@@ -15,10 +16,12 @@ struct LoudHost final : HeadlessHost {
     };
     std::map<int, Sound> playing_;
     int last = 0;
+    std::string heard;  // all of them, in their order
 
     bool present() const override { return true; }
     int play(std::string_view name, double, int, double volume) override {
         playing_[++last] = {std::string(name), volume};
+        heard += std::string(name) + " ";
         return last;
     }
     void stop(int handle) override { playing_.erase(handle); }
@@ -76,6 +79,30 @@ TEST_F(Sound, without_music_the_effects_are_heard) {
     EXPECT_EQ(host.volumeOf("fondo_celda"), -1);
     playEffect();
     EXPECT_EQ(host.volumeOf("puerta_abre"), 1);
+}
+
+TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
+    const auto hears = [this](std::string_view sound) { return host.heard.find(sound) != std::string::npos; };
+    host.heard.clear();
+    host.click(Engine::GetVisibleRect(Engine::FindItem("CHUPON")->mc->find("mcGraph")).centre());
+    wait(100);
+    EXPECT_TRUE(hears("paso_piedra")) << host.heard;
+    EXPECT_TRUE(hears("guarda")) << host.heard;
+    EXPECT_FALSE(hears("saca"));
+    press("mcBox2");
+    EXPECT_TRUE(hears("saca")) << host.heard;
+    host.click(Engine::GetVisibleRect(Engine::FindItem("BOTON_TOBAL_INICIO")->mc).centre());
+    wait(5);
+    EXPECT_TRUE(hears("no_sirve")) << host.heard;
+}
+
+TEST_F(Sound, time_that_runs_out_comes_nearer) {
+    const std::pair<int, const char*> sounds[] = {{9, "tic1 "}, {6, "tic1 "}, {5, "tic2 "}, {3, "tic3 "}, {0, ""}};
+    for (const auto& [seconds, sound] : sounds) {
+        host.heard.clear();
+        Effects::count(seconds);
+        EXPECT_EQ(host.heard, sound) << seconds;
+    }
 }
 
 }  // namespace

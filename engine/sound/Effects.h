@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/state/Resettable.h"
+#include "engine/state/Types.h"
+
+// The sounds that belong to no clip, the same in all rooms. What a clip does by itself it also sounds by itself.
+inline constexpr std::string_view floorMark = "Suelo";  // room clip: "boards", "grass"; else stone
+
+class Effects : public Resettable<Effects> {
+  public:
+    static void play(std::string_view name);
+    static void step(const Clip& walker);      // his foot comes down
+    static void count(int secondsLeft);        // of a countdown that is shown
+    static void becomes(std::string_view look);  // a thing that is carried takes another look
+
+  private:
+    FIELD(int, Steps);
+};
