@@ -113,17 +113,19 @@ void SF_CuartoDespuesZombiesTasks() {
 
     room.scenery("AUX_CEREBRO_DESPUES", "mcAuxCerebroDespues");
     room.onDrop("CEREBRO", {
-        {NOP,                     START,                   nop()},
-        {"CAMINAR_LANZA_CEREBRO", THEN,                    walkTo("mcGuiaLanzaCerebro", LEFT)},
-        {"PIERDE_CEREBRO",        ALSO,                    lose("CEREBRO")},
-        {"ADD_LANZA_CEREBRO_DER", "CAMINAR_LANZA_CEREBRO", setFlag("LANZA_CEREBRO_DER")},
-        {"DELAY_LANZA_CEREBRO",   ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
+        {NOP,                        START,                   nop()},
+        {"CAMINAR_LANZA_CEREBRO",    THEN,                    walkTo("mcGuiaLanzaCerebro", LEFT)},
+        {"PIERDE_CEREBRO",           ALSO,                    lose("CEREBRO")},
+        {"CHAR_GPLAY_LANZA_CEREBRO", "CAMINAR_LANZA_CEREBRO", play(hero, "LanzaCerebro")},
+        {"ADD_LANZA_CEREBRO_DER",    THEN,                    setFlag("LANZA_CEREBRO_DER")},
+        {"DELAY_LANZA_CEREBRO",      ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
     });
     room.onDrop("RED", {
         {NOP,                     START, nop()},
         {"CAMINAR_LANZA_CEREBRO", THEN,  walkTo("mcGuiaLanzaCerebro", LEFT)},
         {"PIERDE_RED",            THEN,  lose("RED")},
-        {"ADD_LANZA_RED_DER",     ALSO,  setFlag("LANZA_RED_DER")},
+        {"CHAR_GPLAY_LANZA_RED",  ALSO,  play(hero, "LanzaRed")},
+        {"ADD_LANZA_RED_DER",     THEN,  setFlag("LANZA_RED_DER")},
         {"DELAY_LANZA_RED",       ALSO,  queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_RED")},
     });
 

@@ -111,17 +111,19 @@ void SF_CuartoPrevioZombiesTasks() {
 
     room.scenery("AUX_CEREBREO_PREVIO", "mcAuxCerebreoPrevio");
     room.onDrop("CEREBRO", {
-        {NOP,                     START,                   nop()},
-        {"CAMINAR_LANZA_CEREBRO", THEN,                    walkTo("mcGuiaLanzaCerebro", RIGHT)},
-        {"PIERDE_CEREBRO",        ALSO,                    lose("CEREBRO")},
-        {"ADD_LANZA_CEREBRO_IZQ", "CAMINAR_LANZA_CEREBRO", setFlag("LANZA_CEREBRO_IZQ")},
-        {"DELAY_LANZA_CEREBRO",   ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
+        {NOP,                        START,                   nop()},
+        {"CAMINAR_LANZA_CEREBRO",    THEN,                    walkTo("mcGuiaLanzaCerebro", RIGHT)},
+        {"PIERDE_CEREBRO",           ALSO,                    lose("CEREBRO")},
+        {"CHAR_GPLAY_LANZA_CEREBRO", "CAMINAR_LANZA_CEREBRO", play(hero, "LanzaCerebro")},
+        {"ADD_LANZA_CEREBRO_IZQ",    THEN,                    setFlag("LANZA_CEREBRO_IZQ")},
+        {"DELAY_LANZA_CEREBRO",      ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
     });
     room.onDrop("RED", {
         {NOP,                     START, nop()},
         {"CAMINAR_LANZA_CEREBRO", THEN,  walkTo("mcGuiaLanzaCerebro", RIGHT)},
         {"PIERDE_RED",            THEN,  lose("RED")},
-        {"ADD_LANZA_RED_IZQ",     ALSO,  setFlag("LANZA_RED_IZQ")},
+        {"CHAR_GPLAY_LANZA_RED",  ALSO,  play(hero, "LanzaRed")},
+        {"ADD_LANZA_RED_IZQ",     THEN,  setFlag("LANZA_RED_IZQ")},
         {"DELAY_LANZA_RED",       ALSO,  queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_RED")},
     });
 
