@@ -71,6 +71,7 @@ void SF_CuartoGordoTasks() {
         {"MUSICA_CHUKY",                         THEN,  musicIn("CUARTO_CHUKY", "persecucion")},
         {"MUSICA_JAULA",                         ALSO,  musicIn("CUARTO_JAULA", "persecucion")},
         {"MUSICA",                               ALSO,  music("persecucion").with(&Task::SoundFlag, false)},
+        {"START_VOZ_GORDO",                      ALSO,  sound("voz_gordo")},
         {"ORIENTA_LEFT",                         ALSO,  turn(LEFT, fatOne).hold(7)},
         {"COMENTA_ATRAPAS",                      THEN,  remark("gordo.a_que_no_me_atrapas")},
         {"CAMINAR_SALE_TOBAL",                   THEN,  walkTo("mcGuiaSaleTobal", LEFT)},

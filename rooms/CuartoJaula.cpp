@@ -220,8 +220,9 @@ void SF_CuartoJaulaTasks() {
 
     room.thing(cage, "mcJaulaEsc");
     room.onClick({
-        {"DECIDE_LLAMO_GORDO",                 START,  when("HAVE@LLAMO_GORDO", NOP).otherwise("MSJ_PANEL")},
-        {"MSJ_PANEL",                          CALLED, remark("jaula.hotel_malo")},
+        {"DECIDE_LLAMO_GORDO",                 START,  when("HAVE@LLAMO_GORDO", NOP).otherwise("ORIENTA_FRONT")},
+        {"ORIENTA_FRONT",                      CALLED, turn(FRONT)},
+        {"MSJ_PANEL",                          THEN,   remark("jaula.hotel_malo")},
         {NOP,                                  CALLED, nop()},
         {"DROP_LLAMO_GORDO",                   THEN,   dropFlag("LLAMO_GORDO")},
         {"ADD_DESACTIVA_TIMER_JAULA",          ALSO,   setFlag("DESACTIVA_TIMER_JAULA")},
@@ -245,6 +246,7 @@ void SF_CuartoJaulaTasks() {
         {"ESTIRA_ESPALDA",       THEN,  stopAt(hero, "EstiraManoEspalda").hold(10)},
         {"PIERDE_JAULA",         THEN,  lose("JAULA")},  // with the flag, or a countdown could end between them
         {"MUESTRA_JAULA_ESC",    ALSO,  show(cage)},
+        {"START_GOLPE_METAL",    ALSO,  sound("golpe_metal")},
         {"OCULTA_EQUIS_JAULA",   ALSO,  hideClip("mcEquisJaula_Jaula")},
         {"MUESTRA_PUERTA_JAULA", ALSO,  showClip("mcPuertaJaula")},
         {"ORIENTA_BACK",         ALSO,  turn(BACK)},

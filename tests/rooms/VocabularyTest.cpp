@@ -63,6 +63,15 @@ TEST_F(Vocabulary, ATaskWaitsForTheOneAboveOrStartsBesideIt) {
     EXPECT_EQ(flow->FindTask("H")->ParentMode, MANUAL);
 }
 
+TEST_F(Vocabulary, AFlowGoesOnBelowItsTable) {
+    build([](Room& room) {
+        room.thing("PUERTA", "mcPuerta");
+        room.onClick({{"A", START, nop()}, {"B", THEN, nop()}});
+        room.goOn({{"C", THEN, nop()}});
+    });
+    EXPECT_EQ(parentsOf(clickOf("PUERTA"), "C"), Texts{"B"});
+}
+
 TEST_F(Vocabulary, AnExitLeadsToTheArrowOpposite) {
     build([](Room& room) { room.exit(RIGHT, "CUARTO_DOS", {.onMap = true, .intro = true}); });
     const Friend* flow = clickOf("FLECHA_DERECHA_CUARTO_UNO");
