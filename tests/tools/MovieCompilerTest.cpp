@@ -358,6 +358,16 @@ TEST_F(MovieCompiler, ACaptionIsSetSmallerOnlyWhereItDoesNotFit) {
     }
 }
 
+TEST_F(MovieCompiler, NoLineBeginsWithASignThatStandsApart) {
+    write("texts/x.yaml", "tea: [a b, a b, a b, \"« Du thé ? » !\", a b, a b, Чай — это чай]\n");
+    const stage::Movie* movie = compile();
+    ASSERT_TRUE(movie) << said;
+    const auto& tea = movie->texts.at("x.tea");
+    EXPECT_EQ(tea[0], "a b");
+    EXPECT_EQ(tea[3], "«\u00a0Du thé\u00a0?\u00a0»\u00a0!");
+    EXPECT_EQ(tea[6], "Чай\u00a0— это чай");
+}
+
 TEST_F(MovieCompiler, TheSameSourcesGiveTheSameBytes) {
     write("art/clips/movMan.yaml",
           "puppet: {drawing: man}\nsegments:\n  - {label: A, act: {1: {}, 9: {arm: 50, ease: bounce}}, ends: "

@@ -28,6 +28,17 @@ std::string missingLetter(const std::string& text, const stage::Font& font) {
     return {};
 }
 
+void replaceAll(std::string& text, const std::string& what, const std::string& with) {
+    for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += with.size())
+        text.replace(at, what.size(), with);
+}
+
+// French sets its signs apart, and a dash follows its word: no line may begin with one of them.
+void keepSignsInLine(std::string& text) {
+    for (const std::string sign : {"!", "?", ":", ";", "»", "—"}) replaceAll(text, " " + sign, "\u00a0" + sign);
+    replaceAll(text, "« ", "«\u00a0");
+}
+
 }  // namespace
 
 void readTexts(const std::string& path, const std::string& shownPath, stage::Movie& movie,
@@ -41,6 +52,7 @@ void readTexts(const std::string& path, const std::string& shownPath, stage::Mov
             if (i < given) texts[i] = yaml.text(value[i]);
             if (const std::string letter = missingLetter(texts[i], movie.font); !letter.empty())
                 yaml.wrong(value[i], "the font has no \"" + letter + "\"");
+            keepSignsInLine(texts[i]);
             if (texts[i].empty()) yaml.wrong(value, "text \"" + key + "\" is missing in " + languages[i]);
         }
         if (given > size_t(stage::languageCount))
