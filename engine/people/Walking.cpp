@@ -1,5 +1,6 @@
 #include "engine/people/Walking.h"
 
+#include <algorithm>
 #include <cmath>
 #include <optional>
 
@@ -19,22 +20,38 @@ struct Step {
     bool vertical = false;
 };
 
-// A single step aside on the way up or down isn't worth a turn.
-bool isVertical(MovieCharacter& walker, double stepX) {
-    if (stepX == 0) {
-        walker.HWalkCounter = 0;
-        ++walker.VWalkCounter;
-        return true;
-    }
-    const size_t at = size_t(walker.curWalking);
-    const bool nextIsVertical = at > 0 && std::round(walker.fPath[at - 1].x - walker.fPath[at].x) == 0;
-    if (walker.VWalkCounter >= 2 || nextIsVertical) {
-        walker.HWalkCounter = walker.VWalkCounter = 1;
-        return true;
-    }
-    ++walker.HWalkCounter;
-    walker.VWalkCounter = 0;
-    return false;
+// Where the next frames lead. Nobody turns for a leg of a few frames.
+struct Leg {
+    static constexpr int length = 6;
+    int steps = 0;
+    double x = 0, y = 0;
+};
+
+Leg nextLeg(const MovieCharacter& walker) {
+    Leg leg;
+    leg.steps = std::min(walker.curWalking + 1, Leg::length);
+    const Point& end = walker.fPath[size_t(walker.curWalking + 1 - leg.steps)];
+    leg.x = std::round(end.x - walker.CurMovie->x());
+    leg.y = std::round(end.y - walker.CurMovie->y());
+    return leg;
+}
+
+bool isVertical(const MovieCharacter& walker, const Leg& leg) {
+    const double aside = std::abs(leg.x), upright = std::abs(leg.y);
+    if (walker.curWalkMode.empty()) return aside < upright;
+    const bool was = walker.curWalkMode != "Lateral";
+    if (leg.steps < Leg::length) return was;
+    return was ? aside <= upright : 2 * aside < upright;
+}
+
+// Which way he looks on it; a leg that leads nowhere else leaves him as he is.
+Step stepOn(MovieCharacter& walker, const Leg& leg) {
+    Step step{leg.x, leg.y, isVertical(walker, leg)};
+    if (step.vertical && leg.y == 0) step.y = walker.curWalkMode == "Back" ? -1 : 1;
+    if (!step.vertical && leg.x == 0) step.x = walker.CurMovie->get(mark::Facing).text() == RIGHT ? 1 : -1;
+    walker.VWalkCounter = step.vertical ? walker.VWalkCounter + 1 : 0;
+    walker.HWalkCounter = step.vertical ? 0 : walker.HWalkCounter + 1;
+    return step;
 }
 
 // Some walk on without turning: crabs, and people on belts.
@@ -75,12 +92,9 @@ void showStep(MovieCharacter& walker, const Step& step) {
 void walkOneStep(MovieCharacter& walker) {
     Clip* clip = walker.CurMovie;
     const Point next = walker.fPath[size_t(--walker.curWalking)];
-    Step step{std::round(next.x - clip->x()), std::round(next.y - clip->y())};
-    step.vertical = isVertical(walker, step.x);
-    if (const auto fixed = fixedStep(walker)) step = *fixed;
-    Engine::DeltaX = step.x;
-    Engine::DeltaY = step.y;
-    showStep(walker, step);
+    Engine::DeltaX = std::round(next.x - clip->x());
+    Engine::DeltaY = std::round(next.y - clip->y());
+    showStep(walker, fixedStep(walker).value_or(stepOn(walker, nextLeg(walker))));
     if (walker.curWalking > 0)
         clip->setPosition(next.x, next.y);
     else

@@ -48,22 +48,39 @@ TEST(Walking, AWalkWithinHisOwnCellMovesAndTurnsNobody) {
     EXPECT_EQ(walk->State, Task::Finished);
 }
 
-TEST(Walking, ASingleStepAsideOnTheWayDownIsNoTurn) {
-    WalkRoom play;
-    play.begin();
-    MovieCharacter& tobal = *play.tobal();
-    tobal.fPath = {{108.5, 432.5}, {101.5, 427.5}, {108.5, 422.5}, {101.5, 417.5},
-                   {101.5, 412.5}, {101.5, 407.5}, {101.5, 402.5}};
-    tobal.curWalking = 6;
-    tobal.swWalking = true;
-    tobal.MouseX = 108.5, tobal.MouseY = 432.5;
-    Engine::AddWalkingCharacter(&tobal);
-    std::string modes;
-    for (int step = 0; step < 6; ++step) {
-        play.frames(1);
-        modes += tobal.curWalkMode[0];
+TEST(Walking, NobodyTurnsForALegOfAFewFrames) {
+    struct Case {
+        const char* steps;  // down, up, left, right; small letters lead down as well
+        const char* modes;
+    };
+    for (const Case& one : {Case{"DDDDDDDD", "FFFFFFFF"}, Case{"rDDDDDDD", "FFFFFFFF"}, Case{"DDDrlrDD", "FFFFFFFF"},
+                            Case{"LUUUUUUU", "BBBBBBBB"}, Case{"RRRRRRDD", "LLLLLLLL"}, Case{"RRRDRRRR", "LLLLLLLL"},
+                            Case{"RRRRDDDDDDDD", "LLLFFFFFFFFF"}}) {
+        WalkRoom play;
+        play.begin();
+        MovieCharacter& tobal = *play.tobal();
+        std::vector<Point> way{{play.hero->mc->x(), play.hero->mc->y()}};
+        for (const char* step = one.steps; *step; ++step) {
+            Point next = way.back();
+            if (*step == 'r' || *step == 'R') next.x += 7;
+            if (*step == 'l' || *step == 'L') next.x -= 7;
+            if (*step == 'r' || *step == 'l' || *step == 'D') next.y += 5;
+            if (*step == 'U') next.y -= 5;
+            way.push_back(next);
+        }
+        tobal.fPath.assign(way.rbegin(), way.rend());
+        tobal.curWalking = int(way.size()) - 1;
+        tobal.curWalkMode.clear();
+        tobal.swWalking = true;
+        tobal.MouseX = way.back().x, tobal.MouseY = way.back().y;
+        Engine::AddWalkingCharacter(&tobal);
+        std::string modes;
+        for (size_t step = 1; step < way.size(); ++step) {
+            play.frames(1);
+            modes += tobal.curWalkMode[0];
+        }
+        EXPECT_EQ(modes, one.modes) << one.steps;
     }
-    EXPECT_EQ(modes, "FFFFLL");
 }
 
 TEST(Walking, ASecondWalkIsRefusedAndTheFirstGoesOn) {
