@@ -46,6 +46,13 @@ void resume() {
     hide(childOf(menu(), "mcSaving"));
 }
 
+void tellSaved() {
+    Clip* sign = Main::child("mcGuardado");
+    if (!sign) return;
+    sign->setMouse(false);
+    (void)sign->gotoAndPlay("Guardado");
+}
+
 // The old game is still there. Play or the menu goes on, and the next autosave comes when it is due again.
 void saveFailed() {
     Main::Log("3.b");
@@ -76,6 +83,7 @@ int save() {
         return exiting;
     } else {
         resume();
+        tellSaved();
     }
     return held;
 }

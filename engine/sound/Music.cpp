@@ -2,6 +2,7 @@
 #include "engine/screens/Overlays.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Voice.h"
+#include "host/Host.h"
 
 // The marks PlayingSceneMusic and MenuMusicOn tell which music is wanted. What plays follows them.
 
@@ -20,6 +21,13 @@ void start(Channel& channel, std::string_view sound, int rounds, bool forced) {
 
 void stop(Channel& channel) {
     if (const Channel playing = std::exchange(channel, nullptr)) playing->stop();
+}
+
+void fadeOut(const Channel& channel, double volume = 1) {
+    constexpr double step = 0.05, seconds = 1.2;
+    if (volume <= 0 || !Main::host) return channel->stop();
+    channel->setVolume(volume);
+    Main::host->after(step, [channel, volume] { fadeOut(channel, volume - step / seconds); });
 }
 
 }  // namespace
@@ -44,8 +52,7 @@ void Engine::PlayMenuMusic() {
 }
 
 void Engine::StopMenuMusic() {
-    if (!MenuMusicChannel) return;
-    stop(MenuMusicChannel);
+    if (const Channel playing = std::exchange(MenuMusicChannel, nullptr)) fadeOut(playing);
     MenuMusicOn = false;
 }
 

@@ -96,6 +96,28 @@ TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
     EXPECT_TRUE(hears("no_sirve")) << host.heard;
 }
 
+// Heard from the title to the first room
+TEST(TitleMusic, fades_when_the_game_begins) {
+    LoudHost host;
+    host.start(std::make_unique<TobalGame>(host, RealGame::movie()));
+    const auto until = [&host](const auto& done) {
+        for (int frame = 0; frame < 999 && !done(); ++frame) host.frames();
+        return done();
+    };
+    ASSERT_TRUE(until([&] { return host.volumeOf("snoutix_music") == 1; }));
+    for (const char* button : {"mcPresentation.btnMainJugar", "mcPresentation.btnMainContinuar"}) {
+        ASSERT_TRUE(until([&] { return descendantOf(Main::Root, button); }));
+        host.frames(3);
+        host.click(descendantOf(Main::Root, button)->bounds(nullptr).centre());
+    }
+    ASSERT_TRUE(until([&] { return host.volumeOf("fondo_celda") == 1; }));
+    EXPECT_GT(host.volumeOf("snoutix_music"), 0.5);
+    host.frames(15);
+    EXPECT_LT(host.volumeOf("snoutix_music"), 0.8);
+    host.frames(40);
+    EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
+}
+
 TEST_F(Sound, time_that_runs_out_comes_nearer) {
     const std::pair<int, const char*> sounds[] = {{9, "tic1 "}, {6, "tic1 "}, {5, "tic2 "}, {3, "tic3 "}, {0, ""}};
     for (const auto& [seconds, sound] : sounds) {
