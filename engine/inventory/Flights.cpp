@@ -121,7 +121,9 @@ Rect Flights::placeOf(const Item& item) {
     const Clip* clip = item.mc;
     if (!clip || !clip->visible() || item.Scene != Engine::curScene) return {};
     const Clip* picture = clip->find("mcGraph");
-    return Engine::GetVisibleRect(picture ? picture : clip);
+    const Rect place = Engine::GetVisibleRect(picture ? picture : clip);
+    const Rect stage{0, 0, stage::Stage::width, stage::Stage::height};
+    return place.meets(stage) ? place : Rect{};  // some things wait beside the stage
 }
 
 void Flights::take(const Item& item, const Rect& from) {

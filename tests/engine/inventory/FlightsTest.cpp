@@ -33,6 +33,12 @@ TEST_F(FlightsTest, WhatIsTakenFliesFromItsPlaceIntoItsBox) {
     EXPECT_LT(distance(play.rope->InventoryBox, FullScreen::box(0)), 8);
 }
 
+TEST_F(FlightsTest, WhatWaitsBesideTheStageComesOutOfAHand) {
+    play.bucket->mc->setX(-300);
+    change("ADD", "CUBO");
+    EXPECT_GT(Engine::GetVisibleRect(play.bucket->InventoryBox).right(), 0);
+}
+
 TEST_F(FlightsTest, WhatIsUsedLeavesNothingBehind) {
     change("ADD", "CUBO");
     play.frames(30);
