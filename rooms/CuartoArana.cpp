@@ -125,11 +125,12 @@ void SF_CuartoAranaTasks() {
         {"ARANA2_GPLAY_VUELA_ARANA2",             THEN,              play("ARANA2", "VuelaArana2")},
         {"ORIENTA_RIGHT",                         THEN,              turn(RIGHT)},
         {"DROP_ARANA_PEGADA_2",                   ALSO,              dropFlag("ARANA_PEGADA")},
+        {"CALLA",                                 ALSO,              Deed(FINISH_MAIN_FLOW)},  // he has something better to do than talk
         {"ADD_UTILIZAR_SILBATO",                  ALSO,              setFlag("UTILIZAR_SILBATO").hold(30)},
         {"DUMMY_2",                               THEN,              nop()},
         {"DROP_UTILIZAR_SILBATO",                 THEN,              dropFlag("UTILIZAR_SILBATO")},
         {"START_CARTOON_SORPRENDE",               ALSO,              sound("cartoon_sorprende")},
-        {"FINISH_MAIN_FLOW",                      ALSO,              Deed(FINISH_MAIN_FLOW)},  // whatever he is saying
+        {"CALLA_2",                               ALSO,              Deed(FINISH_MAIN_FLOW)},
         {"EXPRESION_ASUSTADO",                    ALSO,              lockFace("Asustado")},
         {"OCULTA_ARANA2",                         ALSO,              hide("ARANA2")},
         {"MUESTRA_TELE_ARANA2",                   ALSO,              showClip("mcTeleArana2")},
@@ -270,8 +271,8 @@ void SF_CuartoAranaTasks() {
     room.onUse({
         {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise(NADA)},
         {"DECIDE_UTILIZAR_SILBATO", CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).when("HAVE@UTILIZAR_SILBATO;DONTHAVE@GANADOR_PREPARADO", "MSJ_PANEL_2").when("DONTHAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
-        {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20).with(&Task::SkipEndsFlow, true)},
-        {"MSJ_PANEL_3",             CALLED,    remark("arana.todavia_no").margin(20).with(&Task::SkipEndsFlow, true)},
+        {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20)},
+        {"MSJ_PANEL_3",             CALLED,    remark("arana.todavia_no").margin(20)},
 
         {NOP,                                  CALLED,                       nop()},
         {"FREE_FLOW_END_FREE_ARANA_2",         THEN,                         endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_ARANA_2")},

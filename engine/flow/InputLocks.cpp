@@ -25,3 +25,7 @@ void lockInput(bool on) {
 }
 
 bool sceneIsLocked() { return Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::WalkBlocked; }
+
+bool eventComesFirst() {
+    return Engine::FriendToLunch && Engine::LastCheckEventDelayFrame == Engine::NewVersion;
+}

@@ -17,3 +17,4 @@ struct InputLocks {
 
 void lockInput(bool on);  // everything at once, as friends do while they run
 bool sceneIsLocked();     // neither clicks nor captions
+bool eventComesFirst();   // one has just fired, and nothing that the player does may take its friend's place

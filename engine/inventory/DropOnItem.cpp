@@ -1,6 +1,7 @@
 #include <utility>
 
 #include "engine/flow/Friend.h"
+#include "engine/flow/InputLocks.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
@@ -78,7 +79,7 @@ void Inventario::DropOnItem(Item* dropped, Item* target, Friend* flow, bool isCl
         const bool terrainClick = target->Tipo == "T" && dropped && dropped->Tipo == "M";
         if (menuTakesPress() || !CancelCurrentMouseWalkIfPossible(terrainClick)) return;
     }
-    if (!isClick && !canDropOn(target)) return;
+    if (eventComesFirst() || (!isClick && !canDropOn(target))) return;
     LastItemDragged = dropped;
     LastItemTargeted = target;
     if (!flow) return;

@@ -1,6 +1,7 @@
 #include <utility>
 
 #include "engine/flow/Friend.h"
+#include "engine/flow/InputLocks.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
 #include "engine/inventory/Inventario.h"
@@ -46,6 +47,7 @@ void putDown() {
 
 // What a press on the item's box starts in place of a pick-up
 void runInventoryFlow(int number) {
+    if (eventComesFirst()) return;
     const InventoryBox& box = Inventario::Boxes[size_t(number)];
     Item* item = box.BoxItem;
     Friend* flow = item->InventoryFlow;

@@ -53,8 +53,7 @@ bool refusesClick(const Item& item, const stage::Event& event) {
         return refuse("ABORTAMOS el click del item: " + item.ID +
                       " porque se está procesando un flujo por haber soltado un amigo sobre el item");
     }
-    // An event has just fired: its friend comes first.
-    if (Engine::FriendToLunch && Engine::LastCheckEventDelayFrame == Engine::NewVersion) {
+    if (eventComesFirst()) {
         const Clip* clicked = event.current ? event.current : item.mc.get();
         Main::Log("Hizo click sobre: " + clicked->name() +
                   " en el mismo frame que se cumplia el check_event y se agendaba el delay!!!!!!!!!!!!!!");

@@ -211,6 +211,31 @@ TEST_F(PickUpTest, OfTwoHeldThingsEitherMayBeUsedOnTheOther) {
     }
 }
 
+TEST_F(PickUpTest, WhatACountdownHasQueuedComesBeforeAnyUse) {
+    Friend *loss = nullptr, *use = nullptr;
+    play.script = [&] {
+        play.friendOf(play.scripts, "PIERDE", NOP)->PostDelay = 3;
+        loss = play.scripts->FindFriend("PIERDE");
+        use = play.bucket->AddFriend("CUERDA");
+        use->AddTask("T", NOP, "", "", START_INV)->PostDelay = 3;
+    };
+    begin();
+    const auto countdownEnds = [&] {
+        Engine::FriendToLunch = loss;
+        Engine::LastCheckEventDelayFrame = Engine::NewVersion;
+    };
+    countdownEnds();
+    Inventario::DropOnItem(play.rope, play.bucket, use, false);
+    EXPECT_EQ(Engine::curFlowFriend, nullptr);
+    play.bucket->InventoryFlow = use;
+    countdownEnds();
+    Inventario::startDrag(0);
+    EXPECT_EQ(Engine::curFlowFriend, nullptr);
+    play.frames(1);
+    EXPECT_EQ(Engine::curFlowFriend, loss);
+    play.waitUntilFree();
+}
+
 TEST_F(PickUpTest, ATargetInTheSceneWinsOverAHeldOne) {
     play.script = [this] {
         play.bucket->AddFriend("CUERDA")->AddTask("T", NOP, "", "", START_INV);
