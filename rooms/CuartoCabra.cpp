@@ -89,26 +89,32 @@ void SF_CuartoCabraTasks() {
     room.onDrop("POSTE_INVENTARIO", {
         {"CAMINAR_CABRA2",             START, walkTo("mcGuiaCabra2", RIGHT)},
         {NOP,                          THEN,  nop()},
+        {"ESTIRA_PERFIL",              THEN,  stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"PIERDE_POSTE_INVENTARIO",    THEN,  lose("POSTE_INVENTARIO")},
         {"ADD_SOLTE_POSTE_INVENTARIO", ALSO,  setFlag("SOLTE_POSTE_INVENTARIO")},
         {"MUESTRA_POSTE_CABRA1",       ALSO,  show("POSTE_CABRA1")},
+        {"CHAR_RIGHT",                 ALSO,  turn(RIGHT)},
     });
     room.onDrop("POSTE_INVENTARIO2", {
         {"CAMINAR_CABRA3",              START, walkTo("mcGuiaCabra3", RIGHT)},
         {NOP,                           THEN,  nop()},
+        {"ESTIRA_PERFIL",               THEN,  stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"PIERDE_POSTE_INVENTARIO2",    THEN,  lose("POSTE_INVENTARIO2")},
         {"ADD_SOLTE_POSTE_INVENTARIO2", ALSO,  setFlag("SOLTE_POSTE_INVENTARIO2")},
         {"MUESTRA_POSTE_CABRA2",        ALSO,  show("POSTE_CABRA2")},
+        {"CHAR_RIGHT",                  ALSO,  turn(RIGHT)},
     });
     room.onDrop("NET_INV", {
         {"DECIDE_SOLTE_POSTES",  START,  when("HAVE@SOLTE_POSTE_INVENTARIO;HAVE@SOLTE_POSTE_INVENTARIO2", "CAMINAR_CABRA").otherwise("COLOCAR_POSTES")},
         {"COLOCAR_POSTES",       CALLED, remark("cabra.faltan_postes")},
         {"CAMINAR_CABRA",        CALLED, walkTo("mcGuiaCabra", RIGHT)},
         {NOP,                    THEN,   nop()},
+        {"ESTIRA_PERFIL",        THEN,   stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"PIERDE_NET_INV",       THEN,   lose("NET_INV")},
         {"ADD_SOLTE_NET",        ALSO,   setFlag("SOLTE_NET")},
         {"MUESTRA_CABRA_REBOTA", ALSO,   show("CABRA_REBOTA")},
         {"BORRA_POSTE_CABRA2",   ALSO,   makeTransparent("POSTE_CABRA2")},
+        {"CHAR_RIGHT",           ALSO,   turn(RIGHT)},
     });
 
     // One worm at a time, until there is no hen left who would eat it.
