@@ -261,6 +261,7 @@ void SF_CuartoAranaTasks() {
         {"PIERDE_TRAMPOLIN",         THEN,   lose("TRAMPOLIN")},
         {"ESTIRA_MANO_ESPALDA",      ALSO,   stopAt(hero, "EstiraManoEspalda").hold(10)},
         {"MUESTRA_TRAMPOLIN_ESC",    THEN,   show("TRAMPOLIN_ESC")},
+        {"START_TRAMPOLIN",          ALSO,   sound("trampolin")},
         {"CHAR_BACK",                ALSO,   turn(BACK)},
         {"ADD_DEJO_TRAMPOLIN_SUELO", ALSO,   setFlag("DEJO_TRAMPOLIN_SUELO")},
     });

@@ -93,6 +93,7 @@ void SF_CuartoCabraTasks() {
         {"PIERDE_POSTE_INVENTARIO",    THEN,  lose("POSTE_INVENTARIO")},
         {"ADD_SOLTE_POSTE_INVENTARIO", ALSO,  setFlag("SOLTE_POSTE_INVENTARIO")},
         {"MUESTRA_POSTE_CABRA1",       ALSO,  show("POSTE_CABRA1")},
+        {"START_GOLPE_METAL",          ALSO,  sound("golpe_metal")},
         {"CHAR_RIGHT",                 ALSO,  turn(RIGHT)},
     });
     room.onDrop("POSTE_INVENTARIO2", {
@@ -102,6 +103,7 @@ void SF_CuartoCabraTasks() {
         {"PIERDE_POSTE_INVENTARIO2",    THEN,  lose("POSTE_INVENTARIO2")},
         {"ADD_SOLTE_POSTE_INVENTARIO2", ALSO,  setFlag("SOLTE_POSTE_INVENTARIO2")},
         {"MUESTRA_POSTE_CABRA2",        ALSO,  show("POSTE_CABRA2")},
+        {"START_GOLPE_METAL",           ALSO,  sound("golpe_metal")},
         {"CHAR_RIGHT",                  ALSO,  turn(RIGHT)},
     });
     room.onDrop("NET_INV", {
@@ -113,6 +115,7 @@ void SF_CuartoCabraTasks() {
         {"PIERDE_NET_INV",       THEN,   lose("NET_INV")},
         {"ADD_SOLTE_NET",        ALSO,   setFlag("SOLTE_NET")},
         {"MUESTRA_CABRA_REBOTA", ALSO,   show("CABRA_REBOTA")},
+        {"START_CUERDA",         ALSO,   sound("cuerda")},
         {"BORRA_POSTE_CABRA2",   ALSO,   makeTransparent("POSTE_CABRA2")},
         {"CHAR_RIGHT",           ALSO,   turn(RIGHT)},
     });

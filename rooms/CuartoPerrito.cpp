@@ -123,6 +123,7 @@ void SF_CuartoPerritoTasks() {
     room.onDrop("VENTILADOR_INV", {
         {NOP,                     START, nop()},
         {"MUESTRA_VENTILADOR",    THEN,  show("VENTILADOR")},
+        {"START_GOLPE_METAL",     ALSO,  sound("golpe_metal")},
         {"PIERDE_VENTILADOR_INV", ALSO,  lose("VENTILADOR_INV")},
         {"ADD_PUSE_VENTILADOR",   ALSO,  setFlag("PUSE_VENTILADOR")},
     });
@@ -132,6 +133,7 @@ void SF_CuartoPerritoTasks() {
         {"ADD_ENCENDIO_VENTILADOR",    START, setFlag("ENCENDIO_VENTILADOR")},
         {"PIERDE_BATERIA_PERRITO",     THEN,  lose("BATERIA_PERRITO")},
         {"VENTILADOR_GSTOP_ENCENDIDO", ALSO,  stopAt("VENTILADOR", "Encendido")},
+        {"START_VENTILADOR",           ALSO,  sound("ventilador")},
         {"PERRITO_GSTOP_VENTILADOR",   ALSO,  stopAt("PERRITO", "Ventilador")},
     });
 
