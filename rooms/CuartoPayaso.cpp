@@ -19,11 +19,13 @@ void clownComesOut(Room& room) {
         {"EXPRESION_ASOMBRADO",      ALSO,  lockFace("Asombrado")},
         {"PUERTA_GPLAY_SALE_PAYASO", ALSO,  play(lift, "SalePayaso")},
 
-        {"DROP_CIERRA_PUERTA",            THEN, dropFlag("CIERRA_PUERTA")},                             // now
+        // His neck is out: now!
+        {"DROP_CIERRA_PUERTA",            THEN, dropFlag("CIERRA_PUERTA")},
         {"ADD_UTILIZAR_CONTROL_LANZADOR", ALSO, setFlag("UTILIZAR_CONTROL_LANZADOR")},
         {"DUMMY_2",                       ALSO, nop().hold(10)},
 
-        {"DROP_UTILIZAR_CONTROL_LANZADOR", THEN, dropFlag("UTILIZAR_CONTROL_LANZADOR")},     // too late
+        // Too late
+        {"DROP_UTILIZAR_CONTROL_LANZADOR", THEN, dropFlag("UTILIZAR_CONTROL_LANZADOR")},
         {"ADD_UTILIZA_CONTROL_AFUERA",     ALSO, setFlag("UTILIZA_CONTROL_AFUERA")},
         {"PUERTA_GSTOP_ABIERTO",           ALSO, stopAt(lift, "Abierto")},
         {"MUESTRA_PAYASO",                 ALSO, show(clown)},
