@@ -28,6 +28,7 @@ void villainIntroduction(Room& room) {
         {"MIRA_PANTALLA",           ALSO, turn(RIGHT)},
         {"ZOOM_GALLINA",            ALSO, zoomTo("mcZoom", 30)},
         {"MUESTRA_GALLINA",         THEN, showClip("mcGallinaScreen")},
+        {"START_MAULLA",            ALSO, sound("maulla")},
         {"GALLINA_AL_FRENTE",       ALSO, bringClipToFront("mcGallinaScreen").hold(60)},
         {"OCULTA_GALLINA",          THEN, hideClip("mcGallinaScreen")},
         {"ZOOM_RESET",              THEN, zoomBack(30)},

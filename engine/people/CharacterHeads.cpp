@@ -9,8 +9,17 @@
 
 namespace {
 
+// Some poses go on by themselves, in a clip of their own: the head lies in there, with a face that only a locked
+// one replaces.
+Clip* headInLoop(const Clip& figure) {
+    for (int i = 0; i < figure.childCount(); ++i)
+        if (Clip* head = figure.childAt(i)->child("mcCabeza")) return head;
+    return nullptr;
+}
+
 void showFace(const Item& item) {
     Clip* head = item.mc->child("mcCabeza");
+    if (!head && !item.LockedExpresion.empty()) head = headInLoop(*item.mc);
     if (!head) return;
     const std::string face =
         item.LockedExpresion.empty() ? item.mc->get(mark::Expresion).text() : item.LockedExpresion;

@@ -155,27 +155,26 @@ Rect widened(const Rect& rect, double by) {
     return {rect.x - by, rect.y - by, rect.width + 2 * by, rect.height + 2 * by};
 }
 
-// Of whoever speaks, and of the hero
-std::vector<Rect> facesNear(const PopUpPlace& place) {
+void addFace(const Clip* figure, std::vector<Rect>& faces) {
     constexpr double room = 8;  // heads nod
-    std::vector<Rect> faces;
-    const Clip* speaker = place.speaker ? place.speaker->mc : nullptr;
-    const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
-    for (const Clip* figure : {speaker, hero}) {
-        if (!figure || !figure->visible()) continue;
-        const Rect face = Speech::faceOf(figure);
-        if (face.width > 0) faces.push_back(widened(face, room));
-    }
-    return faces;
+    const Rect face = figure && figure->visible() ? Speech::faceOf(figure) : Rect{};
+    if (face.width > 0) faces.push_back(widened(face, room));
 }
 
-// What is said in the other pop-up at the same time can still be read, and who listens be seen.
+// What is said in the other pop-up at the same time can still be read, and who listens be seen: when there is no
+// room for all that, at least the hero and whoever speaks.
 void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
-    const std::vector<Rect> faces = facesNear(place);
-    std::vector<Rect> taken = faces;
+    const Scene* scene = Engine::curScene;
+    std::vector<Rect> faces, all;
+    addFace(place.speaker ? place.speaker->mc : nullptr, faces);
+    addFace(scene ? scene->Personaje : nullptr, faces);
     const Clip* other = Main::child(popUp.name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
+    std::vector<Rect> taken = faces;
     if (isShown(other)) taken.push_back(boxOf(*other));
-    if (leaveFree(popUp, taken) || leaveFree(popUp, faces)) return;
+    all = taken;
+    if (scene)
+        for (const Item* item : scene->Items) addFace(item->mc, all);
+    if (leaveFree(popUp, all) || leaveFree(popUp, taken) || leaveFree(popUp, faces)) return;
     if (!faces.empty()) leaveFree(popUp, {faces[0]});
 }
 
