@@ -155,9 +155,9 @@ Rect widened(const Rect& rect, double by) {
     return {rect.x - by, rect.y - by, rect.width + 2 * by, rect.height + 2 * by};
 }
 
-void addFace(const Clip* figure, std::vector<Rect>& faces) {
+void addFace(Clip* who, std::vector<Rect>& faces) {
     constexpr double room = 8;  // heads nod
-    const Rect face = figure && figure->visible() ? Speech::faceOf(figure) : Rect{};
+    const Rect face = Speech::faceOf(who);
     if (face.width > 0) faces.push_back(widened(face, room));
 }
 

@@ -28,35 +28,67 @@ Clip* speakerOfLine() {
     return ClipPath::find(Engine::curScene ? Engine::curScene->Movie.get() : nullptr, path);
 }
 
+// The parts of a figure that speak are named after their drawing: "tobal#side.mouth speaking".
+std::string_view drawingOf(const Clip& clip) {
+    const std::string_view name = clip.className();
+    if (const size_t end = name.find('#'); end != name.npos && clip.hasLabel(speaks)) return name.substr(0, end);
+    for (int i = 0; i < clip.childCount(); ++i)
+        if (const std::string_view found = drawingOf(*clip.childAt(i)); !found.empty()) return found;
+    return {};
+}
+
+// Where somebody is seen. In many a struggle the hero is drawn inside another one's clip.
+struct Figure {
+    Clip* clip = nullptr;
+    std::string_view only, but;  // drawings
+    bool has(const Clip& part) const {
+        if (only.empty() && but.empty()) return true;
+        const std::string_view drawing = drawingOf(part);
+        return only.empty() ? drawing != but : drawing == only;
+    }
+};
+
+Figure figureOf(Clip* who) {
+    const Scene* scene = Engine::curScene;
+    const Clip* hero = scene ? scene->Personaje : nullptr;
+    if (!who || !hero) return {who, {}, {}};
+    const std::string_view drawing = drawingOf(*hero);
+    if (who != hero) return {who, {}, drawingOf(*who) == drawing ? std::string_view() : drawing};
+    if (hero->visible()) return {who, {}, {}};
+    return drawing.empty() ? Figure{} : Figure{scene->Movie, drawing, {}};
+}
+
 // Also the parts of parts: a head in a figure, a mouth in a head
 template <class Do>
-void eachSpeaking(Clip& clip, Do act) {
+void eachSpeaking(const Figure& figure, Clip& clip, Do act) {
     for (int i = 0; i < clip.childCount(); ++i) {
         Clip& part = *clip.childAt(i);
         if (part.kind() != Clip::Kind::Clip || !part.visible()) continue;
-        if (part.hasLabel(speaks)) act(part);
-        eachSpeaking(part, act);
+        const bool canSpeak = part.hasLabel(speaks);
+        if (canSpeak && !figure.has(part)) continue;
+        if (canSpeak) act(part);
+        eachSpeaking(figure, part, act);
     }
 }
 
-void speak(Clip& figure) {
-    eachSpeaking(figure, [](Clip& part) {
+void speak(const Figure& figure) {
+    eachSpeaking(figure, *figure.clip, [](Clip& part) {
         if (!part.playing()) (void)part.gotoAndPlay(speaks);
     });
 }
 
-void fallSilent(Clip& figure) {
-    eachSpeaking(figure, [](Clip& part) {
+void fallSilent(const Figure& figure) {
+    eachSpeaking(figure, *figure.clip, [](Clip& part) {
         if (part.frame() > 1) part.gotoAndStop(1);
     });
 }
 
-const Clip* headIn(const Clip& figure) {
-    for (int i = 0; i < figure.childCount(); ++i) {
-        const Clip& part = *figure.childAt(i);
+const Clip* headIn(const Figure& figure, const Clip& clip) {
+    for (int i = 0; i < clip.childCount(); ++i) {
+        const Clip& part = *clip.childAt(i);
         if (part.kind() != Clip::Kind::Clip || !part.visible()) continue;
-        if (part.name() == "mcCabeza" || part.hasLabel(speaks)) return &part;
-        if (const Clip* found = headIn(part)) return found;
+        if ((part.name() == "mcCabeza" || part.hasLabel(speaks)) && figure.has(part)) return &part;
+        if (const Clip* found = headIn(figure, part)) return found;
     }
     return nullptr;
 }
@@ -70,12 +102,13 @@ Point nearest(const Rect& face, Point bubble) {
 
 }  // namespace
 
-Rect Speech::faceOf(const Clip* figure) {
-    const Clip* head = figure ? headIn(*figure) : nullptr;
+Rect Speech::faceOf(Clip* who) {
+    const Figure figure = figureOf(who);
+    const Clip* head = figure.clip && figure.clip->visible() ? headIn(figure, *figure.clip) : nullptr;
     if (!head) return {};
     constexpr double aroundMouth = 32;  // when the mouth alone can speak
     const Rect box = Engine::GetVisibleRect(head);
-    if (head->name() == "mcCabeza" || headIn(*head)) return box;
+    if (head->name() == "mcCabeza" || headIn({}, *head)) return box;
     return {box.x - aroundMouth, box.y - 1.6 * aroundMouth, box.width + 2 * aroundMouth, 2.4 * aroundMouth};
 }
 
@@ -89,15 +122,17 @@ void Speech::follow(bool second) {
     if (isShown(popUp) && kind == TALK) speaker = speakerOfLine();
     if (isShown(popUp) && kind == PANEL && remark) speaker = speakerOfPanel(*remark);
 
-    if (bubble.speaker != speaker && bubble.speaker) fallSilent(*bubble.speaker);
+    if (bubble.speaker != speaker)
+        if (const Figure before = figureOf(bubble.speaker); before.clip) fallSilent(before);
     if (bubble.speaker != speaker || bubble.words != words) bubble = {speaker, words, 0, {}};
-    if (!speaker) return;
+    const Figure figure = figureOf(speaker);
+    if (!figure.clip) return;
     if (++bubble.frames <= Engine::GetReadingDelay(words) - silentFrames)
-        speak(*speaker);
+        speak(figure);
     else
-        fallSilent(*speaker);
+        fallSilent(figure);
 
-    const Rect face = speaker->visible() ? faceOf(speaker) : Rect{};
+    const Rect face = faceOf(speaker);
     const Clip* text = childOf(popUp, "txtPopUp");
     if (face.width <= 0 || !text) return;
     const Point aim = nearest(face, Engine::GetVisibleRect(text).centre());

@@ -24,7 +24,7 @@ class Speech : public Resettable<Speech> {
     static Clip* partner();  // whom the hero talks with, while that one speaks; else null
 
     // Where the head is on the stage; empty when the clip has none.
-    static Rect faceOf(const Clip* figure);
+    static Rect faceOf(Clip* who);
 
   private:
     static void follow(bool second);
