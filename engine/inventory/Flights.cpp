@@ -96,6 +96,7 @@ bool goOn(Flight& flight) {
         if (!flight.item->InInventory || !flight.item->InventoryBox) return false;
         hold(flight, flight.item->InventoryBox);
     }
+    if (flight.leaves && !flight.aimed) flight.outside = handOf(nullptr);  // he may be walking
     if (++flight.frame <= flightFrames) {
         fly(flight);
         const bool lands = flight.frame == flightFrames && (flight.joins || !flight.leaves);
@@ -140,9 +141,10 @@ void Flights::take(const Item& item, const Rect& from) {
 void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, const Rect& box) {
     if (!isRunning() || !picture || picture->parent()) return;
     const bool joins = taker && taker != &item && taker->InInventory && taker->InventoryBox;
-    const Rect there = joins                       ? Engine::GetVisibleRect(taker->InventoryBox)
-                       : taker && taker != &item ? placeOf(*taker)
-                                                   : Rect{};
+    const bool isSeen = taker && taker != &item && !taker->ID.starts_with("AUX_");  // else he takes it along
+    const Rect there = joins    ? Engine::GetVisibleRect(taker->InventoryBox)
+                       : isSeen ? placeOf(*taker)
+                                : Rect{};
     Flight flight;
     flight.item = &item;
     flight.leaves = true;
@@ -171,7 +173,7 @@ void Flights::meet() {
     Flight& flight = InTheAir.back();
     const Rect where = seen.appears ? placeOf(*seen.item) : seen.where;
     if (where.empty() || seen.appears != flight.leaves) return;
-    if (!flight.aimed) flight.outside = where.centre();
+    if (!std::exchange(flight.aimed, true)) flight.outside = where.centre();
     if (!seen.item->IsCharacter) return;
     if (const ClipRef smoke = puff(where)) Puffs.push_back(smoke);
     if (!flight.leaves) return;

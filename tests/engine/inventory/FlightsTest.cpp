@@ -54,3 +54,14 @@ TEST_F(FlightsTest, AHiddenBarShowsNoFlight) {
     change("ADD", "CUBO");
     EXPECT_LT(distance(play.bucket->InventoryBox, FullScreen::box(0)), 8);
 }
+
+TEST_F(FlightsTest, WhatHeTakesAlongReachesHimOnHisWay) {
+    change("ADD", "CUBO");
+    play.frames(30);
+    const ClipRef picture = play.bucket->InventoryBox;
+    change("REMOVE", "CUBO");
+    Clip* hero = Engine::curScene->Personaje;
+    hero->setPosition(700, 400);
+    play.frames(13);
+    EXPECT_LT(distance(picture, Engine::GetVisibleRect(hero).centre()), 60);
+}
