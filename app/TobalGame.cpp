@@ -10,6 +10,7 @@
 #include "engine/ground/GridTable.h"
 #include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
@@ -27,6 +28,7 @@ void resetState() {
     Inventario::Reset();
     Flights::Reset();
     Speech::Reset();
+    Effects::Reset();
 }
 
 }  // namespace

@@ -73,7 +73,7 @@ void place(const Flight& flight, Point middle, double size) {
 
 // A hop, and down into the box; the other way round it is thrown out.
 void fly(const Flight& flight) {
-    const double time = double(flight.frame) / flightFrames, way = flight.leaves ? 1 - time : time;
+    const double time = std::max(0.0, double(flight.frame) / flightFrames), way = flight.leaves ? 1 - time : time;
     const double done = way * way * (3 - 2 * way);
     const double hop = 60 * std::sin(std::numbers::pi * std::pow(way, 0.8));
     place(flight,
@@ -158,9 +158,13 @@ void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, c
     start(flight);
 }
 
+// What comes at once flies one after the other.
 void Flights::start(const Flight& flight) {
-    LastStart = Engine::NewVersion;
+    constexpr int between = 4;
     InTheAir.push_back(flight);
+    if (LastStart == Engine::NewVersion && InTheAir.size() > 1)
+        InTheAir.back().frame = InTheAir[InTheAir.size() - 2].frame - between;
+    LastStart = Engine::NewVersion;
 }
 
 void Flights::see(const Item& item, const Rect& where, bool appears) {

@@ -4,6 +4,7 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/screens/Overlays.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 #include "engine/talk/Voice.h"
@@ -69,6 +70,7 @@ void Engine::OnStageMouseDown(stage::Event*) {
     if (canSkip(PanelTask, curFlowFriend)) ClosePanel(PanelTask->SkipEndsFlow);
     if (PanelTaskFreeFlow && canSkip(PanelTaskFreeFlow, PanelTaskFreeFlow->Flow))
         ClosePanelFreeFlow(PanelTaskFreeFlow->SkipEndsFlow);
+    if (!curFlowFriend && !Inventario::Dragging) Effects::knock();
     Inventario::onMouseUp();
 }
 

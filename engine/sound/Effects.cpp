@@ -1,7 +1,13 @@
 #include "engine/sound/Effects.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
+#include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 
 namespace {
 
@@ -21,6 +27,13 @@ constexpr std::string_view onBoards[] = {"paso_madera1", "paso_madera2", "paso_m
 
 void Effects::play(std::string_view name) { Engine::PlaySound(name, 1, false, 0, true); }
 
+bool Effects::soundsAlready(std::string_view name) {
+    if (std::exchange(Frame, Main::_stage->frameNumber()) != Main::_stage->frameNumber()) Begun.clear();
+    if (std::find(Begun.begin(), Begun.end(), name) != Begun.end()) return true;
+    Begun.emplace_back(name);
+    return false;
+}
+
 void Effects::step(const Clip& walker) {
     const Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
     if (!room || !walker.visible() || walker.parent() != room) return;
@@ -34,6 +47,18 @@ void Effects::step(const Clip& walker) {
 
 void Effects::count(int secondsLeft) {
     if (secondsLeft > 0) play(secondsLeft <= 3 ? "tic3" : secondsLeft <= 5 ? "tic2" : "tic1");
+}
+
+void Effects::knock() {
+    const Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
+    for (const Clip* clip = Main::_stage->clipAtPointer(); clip; clip = clip->parent())
+        if (const Item* item = itemOf(clip); item && item->Tipo == "W") return;  // which answers itself
+    for (int i = 0; room && i < room->childCount(); ++i) {
+        const Clip& door = *room->childAt(i);
+        const Clip* picture = door.name().starts_with("mcPuerta") && door.visible() ? door.find("mcGraph") : nullptr;
+        if (picture && picture->frame() == 1 && picture->hitsShape(Main::_stage->pointer()))
+            return play("puerta_cerrada");
+    }
 }
 
 void Effects::becomes(std::string_view look) {

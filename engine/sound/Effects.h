@@ -1,6 +1,9 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/state/Resettable.h"
 #include "engine/state/Types.h"
@@ -15,6 +18,11 @@ class Effects : public Resettable<Effects> {
     static void count(int secondsLeft);        // of a countdown that is shown
     static void becomes(std::string_view look);  // a thing that is carried takes another look
 
+    static void knock();                       // the player taps a door that nothing opens
+    static bool soundsAlready(std::string_view name);  // it has begun in this very frame
+
   private:
     FIELD(int, Steps);
+    FIELD(uint64_t, Frame);
+    FIELD(std::vector<std::string>, Begun);  // in that frame
 };

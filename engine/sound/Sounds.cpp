@@ -1,3 +1,4 @@
+#include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -11,7 +12,9 @@ stage::Ref<stage::Channel> EngineStorage::PlaySound(std::string_view name, int l
                   " debe incluirlo con el comando EditSounds");
         return nullptr;
     }
-    return Main::_stage->playSound(name, start, loops, effect && !Engine::SoundEffectsEnabled ? 0 : 1);
+    // Twice at once is only louder.
+    const bool silent = effect && (!Engine::SoundEffectsEnabled || (start == 0 && Effects::soundsAlready(name)));
+    return Main::_stage->playSound(name, start, loops, silent ? 0 : 1);
 }
 
 // For good: no music is wanted any more. Pauses and saved games, which bring it back, silence the stage

@@ -3,6 +3,7 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
 #include "engine/sound/Effects.h"
 #include "tests/app/RealGame.h"
 
@@ -116,6 +117,32 @@ TEST(TitleMusic, fades_when_the_game_begins) {
     EXPECT_LT(host.volumeOf("snoutix_music"), 0.8);
     host.frames(40);
     EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
+}
+
+TEST(ClosedDoor, shakes_its_head) {
+    LoudHost host;
+    host.start(std::make_unique<TobalGame>(host, RealGame::movie()));
+    Main::skipPresentation = true;
+    Main::StartSceneName = "CUARTO_PREVIO_YANDERE";
+    host.frames(200);
+    const Clip* door = descendantOf(Engine::curScene->Movie, "mcPuertaPrevioYandere.mcGraph");
+    const Rect box = Engine::GetVisibleRect(door);
+    host.heard.clear();
+    host.click({box.centre().x, box.top() + 40});
+    host.frames(2);
+    EXPECT_EQ(host.heard, "puerta_cerrada ");
+}
+
+TEST_F(Sound, two_of_the_same_at_once_are_not_louder) {
+    const auto first = Engine::PlaySound("guarda", 1, false, 0, true);
+    EXPECT_EQ(host.volumeOf("guarda"), 1);
+    first->stop();
+    Engine::PlaySound("guarda", 1, false, 0, true);
+    EXPECT_EQ(host.volumeOf("guarda"), 0);
+    wait(1);
+    host.playing_.clear();
+    Engine::PlaySound("guarda", 1, false, 0, true);
+    EXPECT_EQ(host.volumeOf("guarda"), 1);
 }
 
 TEST_F(Sound, time_that_runs_out_comes_nearer) {
