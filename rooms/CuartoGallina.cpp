@@ -161,6 +161,7 @@ void SF_CuartoGallinaTasks() {
         {"GALLINA_ESC_GSTOP_NORMAL",        ALSO,   stopAt("GALLINA_ESC", "Normal").hold(7)},
         {"A_CUARTO_PREVIO_GALLINA",         THEN,   enter("CUARTO_PREVIO_GALLINA", RIGHT)},
         {"MOUSE_ENABLED_2",                 THEN,   freeInput()},
+        {"COMENTA_TARDE",                   ALSO,   remark("gallina.demasiado_tarde")},
     });
 
     room.ground();
