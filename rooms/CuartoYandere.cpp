@@ -209,9 +209,9 @@ void buildYandereDialogue(Room& room) {
         {"YANDERE_10", hero,    "yandere.ya_tiene_duena",     end().at(250, 0).margin(80)},
 
         {"YANDERE_14", yandere, "yandere.que_tiene_duena",  next()},
-        {"YANDERE_15", hero,    "yandere.podemos_hablarlo", next().at(100, 70)},
+        {"YANDERE_15", hero,    "yandere.podemos_hablarlo", next().at(160, 84)},
         {"YANDERE_16", yandere, "yandere.quieres_hablar",   next()},
-        {"YANDERE_17", hero,    "yandere.si",               next().at(100, 70)},
+        {"YANDERE_17", hero,    "yandere.si",               next().at(160, 84)},
         {"YANDERE_18", yandere, "yandere.ultimas_palabras", next("DECISION_PALABRAS")},
     });
     room.choice("DECISION_PALABRAS", {
@@ -220,10 +220,10 @@ void buildYandereDialogue(Room& room) {
         {"yandere.opcion_auxilio",   "AUXILIO_1", "HAVE@PUSO_ZUZI"},
     });
     room.dialogue("Amargo", {
-        {"AUXILIO_1", hero,    "",                        end().at(100, 70).flag("TOBAL_AUXILIO").faces("Asustado", "Asustado")},
-        {"SALIR_1",   hero,    "",                        next().at(100, 70).faces("Normal", "Asustado")},
+        {"AUXILIO_1", hero,    "",                        end().at(160, 84).flag("TOBAL_AUXILIO").faces("Asustado", "Asustado")},
+        {"SALIR_1",   hero,    "",                        next().at(160, 84).faces("Normal", "Asustado")},
         {"SALIR_2",   yandere, "yandere.demasiado_tarde", end().flag("PIERDE_YANDERE_TOBAL")},
-        {"SENPAI_1",  hero,    "",                        next().at(100, 70)},
+        {"SENPAI_1",  hero,    "",                        next().at(160, 84)},
         {"SENPAI_2",  yandere, "yandere.te_reconoci",     end().flag("PIERDE_YANDERE_TOBAL")},
     });
 }
