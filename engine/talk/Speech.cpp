@@ -37,6 +37,15 @@ std::string_view drawingOf(const Clip& clip) {
     return {};
 }
 
+// Does somebody speak in the clip who isn't drawn so?
+bool hasOther(const Clip& clip, std::string_view drawing) {
+    const std::string_view name = clip.className();
+    if (clip.hasLabel(speaks) && name.find('#') != name.npos && drawingOf(clip) != drawing) return true;
+    for (int i = 0; i < clip.childCount(); ++i)
+        if (hasOther(*clip.childAt(i), drawing)) return true;
+    return false;
+}
+
 // Where somebody is seen. In many a struggle the hero is drawn inside another one's clip.
 struct Figure {
     Clip* clip = nullptr;
@@ -53,7 +62,7 @@ Figure figureOf(Clip* who) {
     const Clip* hero = scene ? scene->Personaje : nullptr;
     if (!who || !hero) return {who, {}, {}};
     const std::string_view drawing = drawingOf(*hero);
-    if (who != hero) return {who, {}, drawingOf(*who) == drawing ? std::string_view() : drawing};
+    if (who != hero) return {who, {}, hasOther(*who, drawing) ? drawing : std::string_view()};
     if (hero->visible()) return {who, {}, {}};
     return drawing.empty() ? Figure{} : Figure{scene->Movie, drawing, {}};
 }

@@ -69,3 +69,21 @@ TEST_F(SpeechTest, TheSecondBubbleMovesOutOfTheWay) {
         play.frames(3);
     }
 }
+
+TEST(Speech, TheHeroInSomebodysClipKeepsStillWhileThatOneSpeaks) {
+    FullScreen play;
+    for (const char* mouth : {"tobal#mouth", "ana#mouth"})
+        play.clip(mouth, 5).box({0, 0, 8, 2}).label("Habla", 2).mark(1, "rest");
+    play.begin();
+    const auto addMouth = [&play](const Item* who, const char* drawing) {
+        const ClipRef mouth = play.stage->create(drawing);
+        who->mc->addChildAt(mouth, 0);
+        return mouth;
+    };
+    addMouth(play.tobal, "tobal#mouth");
+    const ClipRef own = addMouth(play.ana, "ana#mouth"), guest = addMouth(play.ana, "tobal#mouth");
+    play.run(PANEL, 0, "Una frase que dura un rato", [](Task& task) { task.ItemName = "ANA"; });
+    play.frames(10);
+    EXPECT_TRUE(own->playing());
+    EXPECT_FALSE(guest->playing());
+}
