@@ -76,13 +76,13 @@ void SF_CuartoArribaTasks() {
         {"GANA_GANADOR_INV",             ALSO,   gain("GANADOR_INV")},
 
         // His thanks call it.
-        {"DUMMY_LIBRO",         CALLED, nop()},
-        {"GANADOR_GSTOP_LIBRO", THEN,   stopAt(winner, "Libro")},
-        {"EXPRESION_ALEGRE",    ALSO,   lockFace("Alegre", winner)},
-        {"PIERDE_LIBRO",        ALSO,   lose("LIBRO")},
-        {"ADD_ENTREGO_LIBRO",   ALSO,   setFlag("ENTREGO_LIBRO")},
-        {"DECIDE_SPANISH",      ALSO,   when("LANGUAGE_IS@SPANISH", "MUESTRA_GET_BOOK").otherwise(NADA)},
-        {"MUESTRA_GET_BOOK",    CALLED, showClip("Main.Root.mcCuartoPayaso.mcGetBook")},
+        {"DUMMY_LIBRO",         CALLED,         nop()},
+        {"PIERDE_LIBRO",        THEN,           lose("LIBRO").hold(12)},
+        {"EXPRESION_ALEGRE",    ALSO,           lockFace("Alegre", winner)},
+        {"ADD_ENTREGO_LIBRO",   ALSO,           setFlag("ENTREGO_LIBRO")},
+        {"DECIDE_SPANISH",      ALSO,           when("LANGUAGE_IS@SPANISH", "MUESTRA_GET_BOOK").otherwise(NADA)},
+        {"GANADOR_GSTOP_LIBRO", "PIERDE_LIBRO", stopAt(winner, "Libro")},
+        {"MUESTRA_GET_BOOK",    CALLED,         showClip("Main.Root.mcCuartoPayaso.mcGetBook")},
     });
 
     room.scenery("PUERTA_ASCENSOR_ARRIBA", "mcPuertaAscensorArriba");

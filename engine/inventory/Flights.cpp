@@ -31,6 +31,14 @@ Point handOf(const Clip* speaker) {
     return {body.centre().x, body.top() + 0.6 * body.height};
 }
 
+// Else he throws, and has it in his hand first.
+bool isInReach(const Rect& taker) {
+    constexpr double arm = 100;
+    const Clip* hero = heroClip();
+    const Rect body = hero ? Engine::GetVisibleRect(hero) : taker;
+    return std::max(taker.left() - body.right(), body.left() - taker.right()) < arm;
+}
+
 // Over the room, under all else
 void addOverRoom(Clip* clip) {
     const Clip* bar = Main::child("mcFondoInventario");
@@ -142,9 +150,8 @@ void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, c
     if (!isRunning() || !picture || picture->parent()) return;
     const bool joins = taker && taker != &item && taker->InInventory && taker->InventoryBox;
     const bool isSeen = taker && taker != &item && !taker->ID.starts_with("AUX_");  // else he takes it along
-    const Rect there = joins    ? Engine::GetVisibleRect(taker->InventoryBox)
-                       : isSeen ? placeOf(*taker)
-                                : Rect{};
+    Rect there = joins ? Engine::GetVisibleRect(taker->InventoryBox) : isSeen ? placeOf(*taker) : Rect{};
+    if (!joins && !isInReach(there)) there = {};
     Flight flight;
     flight.item = &item;
     flight.leaves = true;

@@ -65,3 +65,23 @@ TEST_F(FlightsTest, WhatHeTakesAlongReachesHimOnHisWay) {
     play.frames(13);
     EXPECT_LT(distance(picture, Engine::GetVisibleRect(hero).centre()), 60);
 }
+
+TEST_F(FlightsTest, WhatIsThrownAtSomebodyIsInHisHandFirst) {
+    change("ADD", "CUERDA");
+    play.frames(30);
+    Clip* hero = Engine::curScene->Personaje;
+    for (const double away : {400.0, 60.0}) {
+        const ClipRef picture = play.rope->InventoryBox;
+        hero->setPosition(play.bucket->mc->x() + (play.bucket->mc->x() < 400 ? away : -away), 400);
+        play.run(INVENTORY, ITEM, "REMOVE", [this](Task& task) {
+            task.ItemName = "CUERDA";
+            task.Flow->TargetItem = play.bucket;
+        });
+        play.frames(14);
+        const Point bucket = Flights::placeOf(*play.bucket).centre();
+        EXPECT_EQ(distance(picture, bucket) > 200, away > 200);
+        play.frames(30);
+        change("ADD", "CUERDA");
+        play.frames(30);
+    }
+}
