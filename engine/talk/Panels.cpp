@@ -49,7 +49,7 @@ Speaker speakerOf(const Task& task) {
     const Item* hero = scene ? scene->CurCharacterItem : nullptr;
     if (!task.MovieName.empty())
         return {
-            nullptr,
+            task.PanelKind == "A" ? hero : nullptr,  // he may be drawn in another clip
             ClipPath::eval(scene ? scene->Movie : nullptr, Engine::ExpandText(task.MovieName, &task)).clip(),
             ""};
     if (const Item* item = task.ItemCharacter) {

@@ -32,6 +32,16 @@ TEST_F(SpeechTest, WhoOwnsTheBubbleMovesHisMouthAndTheOthersKeepStill) {
     EXPECT_FALSE(moves(play.ana)) << "cut short";
 }
 
+TEST_F(SpeechTest, HisOwnBubbleMayStandElsewhere) {
+    play.run(PANEL, 0, "Desde otro sitio", [&](Task& task) {
+        task.MovieName = play.ana->mc->name();
+        task.PanelKind = "A";
+    });
+    play.frames(10);
+    EXPECT_TRUE(moves(play.tobal));
+    EXPECT_FALSE(moves(play.ana));
+}
+
 TEST_F(SpeechTest, InADialogueTheyTakeTurns) {
     const auto line = [](const char* name, std::string_view who, const char* next) {
         auto block = std::make_unique<Block>(name, who, next, "B", "Normal", "Normal");
