@@ -1,15 +1,15 @@
 #pragma once
 
-#include "engine/state/Resettable.h"
-
 // The developer's view of walk grids and marker clips.
-class DebugView : public Resettable<DebugView> {
+class DebugView {
   public:
     static bool ShowDebugMap() { return shown; }
     static void setShowDebugMap(bool on);  // hides or shows the curtains, too
 
-    FIELD(bool, ShowMapAtFlowEnd);
+    static void Reset() { ShowMapAtFlowEnd = shown = false; }
+
+    static inline bool ShowMapAtFlowEnd = false;
 
   private:
-    FIELD(bool, shown);
+    static inline bool shown = false;
 };

@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "engine/state/Resettable.h"
 #include "engine/state/Types.h"
 
 class Item;
@@ -28,22 +27,22 @@ struct Sight {
     int frame = -99;
 };
 
-// What is taken flies into its box, and what is used up flies out of it to whoever gets it. Companions come and
-// go in a puff of smoke. All this is only seen and heard: the game has long gone on, and a saved game knows
-// nothing of it.
-class Flights : public Resettable<Flights> {
+// What is taken flies into its box, and what is used up flies out of it to whoever gets it. Companions come
+// and go in a puff of smoke. All this is only seen and heard: the game has long gone on, and a saved game
+// knows nothing of it.
+class Flights {
   public:
     static Rect placeOf(const Item& item);  // in the room; empty when it can't be seen there
     static void take(const Item& item, const Rect& from);
     static void use(const Item& item, const Item* taker, const ClipRef& picture, const Rect& box);
     static void see(const Item& item, const Rect& where, bool appears);
     static void Process();  // once a frame
+    static void Reset();    // all fields get their start values
 
   private:
     static void start(const Flight& flight);
     static void meet();
-    FIELD(std::vector<Flight>, InTheAir);
-    FIELD(std::vector<ClipRef>, Puffs);
-    FIELD(Sight, LastSeen);
-    FIELD(int, LastStart, -99);  // of a flight
+#define FIELD(type, name, ...) static type name;
+#include "engine/inventory/Flights.fields"
+#undef FIELD
 };

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/inventory/InventoryBox.h"
-#include "engine/state/Resettable.h"
 #include "engine/state/Types.h"
 
 class Friend;
@@ -13,7 +12,7 @@ class Item;
 
 // What the player carries, and the mouse: a tap picks an item up, the next tap uses it. Clicks on scene items
 // come here too, as if the scene's mouse item had been dropped on them.
-class Inventario : public Resettable<Inventario> {
+class Inventario {
   public:
     static constexpr int MaxCount = 99;  // of a stack
 
@@ -53,27 +52,8 @@ class Inventario : public Resettable<Inventario> {
     static void hideCaptionsOnRelease();
     static void releaseOnNothing();
 
-    FIELD(std::vector<Item*>, Items);  // the first one is at the front
-    FIELD(std::vector<InventoryBox>, Boxes);
-    FIELD(int, nBoxesVisible);
-    FIELD(bool, Visible, true);
-    FIELD(bool, DisplayOwner);  // show only what the current character owns
-    FIELD(int, ConMsgInvBorde);
-    FIELD(int, FirstIndex);
-
-    FIELD(bool, Dragging);       // an item is picked up
-    FIELD(int, BoxDragged, -1);  // its box
-    FIELD(Item*, ItemDragged);
-    FIELD(Item*, LastItemDragged);  // dropped last; for a click, the scene's mouse item
-    FIELD(Item*, LastItemTargeted);
-    FIELD(Item*, CurTargetItem);  // where it would drop now
-    FIELD(Friend*, CurFriend);    // and what would run
-    FIELD(Item*, ItemRolled);     // under the pointer
-    FIELD(int, HitBoxIndex, -1);
-    FIELD(ClipRef, LastBoxPressed);
-    FIELD(bool, AuxRelease);  // a press has just dropped something: its click is swallowed
-    FIELD(bool, swAuxDrag);
-    FIELD(bool, LabelFromDragHit);
-    FIELD(bool, AnulaBoxOnPress);
-    FIELD(bool, AnularDragBoxOnPress);
+    static void Reset();  // all fields get their start values
+#define FIELD(type, name, ...) static type name;
+#include "engine/inventory/Inventario.fields"
+#undef FIELD
 };

@@ -13,7 +13,7 @@
 //     tobal_vexo_game/Player1/slot1_1.txt   one that this version can't read, kept for another
 //
 // All but the logs are scrambled. In the test version all are plain, in a folder of their own.
-class Storage : public Resettable<EngineState> {  // reset with the engine
+class Storage {
   public:
     static std::string GameFolder();  // folders end with "/"
     static std::string slotFolder() { return GameFolder() + std::string(EngineState::DefaultSlot) + "/"; }
@@ -23,5 +23,5 @@ class Storage : public Resettable<EngineState> {  // reset with the engine
     // "" when there is none, nothing for one that is damaged
     static std::optional<std::string> LoadFile(std::string_view path);
 
-    FIELD(bool, FirstLogSave, true);
+    static inline bool FirstLogSave = true;
 };

@@ -5,13 +5,12 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/state/Resettable.h"
 #include "engine/state/Types.h"
 
 // The sounds that belong to no clip, the same in all rooms. What a clip does by itself it also sounds by itself.
 inline constexpr std::string_view floorMark = "Suelo";  // room clip: "boards", "grass"; else stone
 
-class Effects : public Resettable<Effects> {
+class Effects {
   public:
     static void play(std::string_view name);
     static void step(const Clip& walker);      // his foot comes down
@@ -22,7 +21,8 @@ class Effects : public Resettable<Effects> {
     static bool soundsAlready(std::string_view name);  // it has begun in this very frame
 
   private:
-    FIELD(int, Steps);
-    FIELD(uint64_t, Frame);
-    FIELD(std::vector<std::string>, Begun);  // in that frame
+    static void Reset();  // all fields get their start values
+#define FIELD(type, name, ...) static type name;
+#include "engine/sound/Effects.fields"
+#undef FIELD
 };

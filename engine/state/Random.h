@@ -2,10 +2,8 @@
 
 #include <cstdint>
 
-#include "engine/state/Resettable.h"
-
 // All that the game leaves to chance. The same seed gives the same game.
-class Random : public Resettable<Random> {
+class Random {
   public:
     static void seed(uint64_t number) { state = number; }
 
@@ -18,5 +16,5 @@ class Random : public Resettable<Random> {
     }
 
   private:
-    FIELD(uint64_t, state);
+    static inline uint64_t state = 0;
 };

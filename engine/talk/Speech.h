@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/state/Resettable.h"
 #include "engine/state/Types.h"
 
 class Item;
@@ -17,9 +16,10 @@ struct SpeechBubble {
 
 // Whoever owns a speech bubble moves mouth and head for as long as saying the words takes, and the bubble
 // points at him. What can speak in a figure has the label "Habla"; all others keep still.
-class Speech : public Resettable<Speech> {
+class Speech {
   public:
     static void Process();  // once a frame
+    static void Reset();    // all fields get their start values
 
     static Clip* partner();  // whom the hero talks with, while that one speaks; else null
 
@@ -28,8 +28,9 @@ class Speech : public Resettable<Speech> {
 
   private:
     static void follow(bool second);
-    FIELD(SpeechBubble, first);
-    FIELD(SpeechBubble, other);  // of free friends
+#define FIELD(type, name, ...) static type name;
+#include "engine/talk/Speech.fields"
+#undef FIELD
 };
 
 // The clip of whoever says the task's remark; null when nobody does.
