@@ -3,6 +3,7 @@
 #include "clips/Marks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/state/Reset.h"
 #include "host/headless/HeadlessHost.h"
 #include "tests/stage/MovieBuilder.h"
 
@@ -23,8 +24,7 @@ TEST(SoundMarks, AreHeardWhereTheClipIsSeen) {
     builder.clip("Main").child("Room", "mcRoom");
     const stage::Movie movie = builder.build();
     stage::Stage stage(movie, &host);
-    Main::Reset();
-    Engine::Reset();
+    resetGame();
     Main::_stage = &stage;
     handleMarks(stage);
     Clip* room = stage.setRoot("Main")->child("mcRoom");
@@ -41,6 +41,5 @@ TEST(SoundMarks, AreHeardWhereTheClipIsSeen) {
     room->setVisible(true);
     Engine::LoadingGame = true;
     EXPECT_EQ(open(), "");
-    Main::Reset();
-    Engine::Reset();
+    resetGame();
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/state/Reset.h"
 #include "stage/Stage.h"
 #include "tests/stage/MovieBuilder.h"
 #include "tools/grids/GridMaker.h"
@@ -73,11 +74,7 @@ struct SmallGame {
         for (int frame = 0; Engine::GameState != Engine::STATE_RUNNING && frame < 100; ++frame)
             stage.advance();
     }
-    static void reset() {
-        Main::Reset();
-        Engine::Reset();
-        Inventario::Reset();
-    }
+    static void reset() { resetGame(); }
     stage::Stage stage;
 };
 

@@ -3,7 +3,9 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/people/SceneGroup.h"
 #include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "engine/state/Registry.h"
+#include "engine/state/Reset.h"
 
 TEST(Registry, NumbersRecordsFromOneInTheOrderOfTheirMaking) {
     Registry<SceneGroup> groups;
@@ -37,16 +39,16 @@ TEST(Numbered, RemovingClosesTheGap) {
     EXPECT_EQ(names.at(3), "");
 }
 
-TEST(Resettable, ResetGivesEveryFieldItsStartValueAgain) {
+TEST(Reset, GivesEveryFieldItsStartValueAgain) {
     Engine::SceneGroups.make("A");
     Engine::GameState = Engine::STATE_PAUSED;
     Engine::Actions.push_back("FLAG");
     Inventario::BoxDragged = 3;
-    Engine::Reset();
+    Main::Language = "Ruso";
+    resetGame();
     EXPECT_TRUE(Engine::SceneGroups.empty());
     EXPECT_EQ(Engine::GameState, Engine::STATE_LOADING);
     EXPECT_TRUE(Engine::Actions.empty());
-    EXPECT_EQ(Inventario::BoxDragged, 3) << "each class resets its own state";
-    Inventario::Reset();
     EXPECT_EQ(Inventario::BoxDragged, -1);
+    EXPECT_EQ(Main::Language, "Spanish");
 }
