@@ -24,9 +24,11 @@ bool isRunning() { return Engine::GameState == Engine::STATE_RUNNING && Inventar
 
 const Clip* heroClip() { return Engine::curScene ? Engine::curScene->Personaje.get() : nullptr; }
 
-// Gifts come from whoever speaks; else the hero has the thing in his hand.
-Point handOf(const Clip* speaker) {
-    const Clip* who = speaker ? speaker : heroClip();
+// Gifts come from the one he talks with; else the hero has the thing in his hand, a little below his chin.
+Point handOf(Clip* partner) {
+    Clip* who = partner ? partner : Engine::curScene->Personaje.get();
+    const Rect face = Speech::faceOf(who);
+    if (!face.empty()) return {face.centre().x, face.bottom() + 0.4 * face.height};
     const Rect body = who ? Engine::GetVisibleRect(who) : Rect{400, 300, 0, 0};
     return {body.centre().x, body.top() + 0.6 * body.height};
 }

@@ -151,10 +151,14 @@ void Speech::follow(bool second) {
 }
 
 Clip* Speech::partner() {
+    const Scene* scene = Engine::curScene;
     Clip* speaker = Engine::DialogTask ? speakerOfLine() : nullptr;
-    return speaker && Engine::curScene && speaker != Engine::curScene->Personaje ? speaker : nullptr;
+    const bool isOther = speaker && scene && speaker != scene->Personaje;
+    if (isOther) Partner = speaker;
+    return Engine::DialogTask ? Partner : nullptr;
 }
 
 void Speech::Process() {
+    if (!partner()) Partner = nullptr;
     for (const bool second : {false, true}) follow(second);
 }

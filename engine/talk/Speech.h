@@ -21,7 +21,7 @@ class Speech {
     static void Process();  // once a frame
     static void Reset();    // all fields get their start values
 
-    static Clip* partner();  // whom the hero talks with, while that one speaks; else null
+    static Clip* partner();  // with whom the hero talks; null when nobody has answered yet
 
     // Where the head is on the stage; empty when the clip has none.
     static Rect faceOf(Clip* who);
