@@ -173,6 +173,15 @@ Task* Room::countdown(std::string_view name, double seconds, std::string_view fl
     return task;
 }
 
+void Room::dangerZone(std::string_view name, std::string_view clip, std::string_view flowWhenCaught) {
+    const std::string zone(name);
+    Task* task = flow(zone, {{"CHECK_TASK", CALLED, Deed(EVENT, HIT_CHAR)}})->Tasks[0];
+    task->HitMovieName = clip;
+    task->EnableAction = "ACTIVA_" + zone;
+    task->DisableAction = "DESACTIVA_" + zone;
+    task->FriendToLunch = flowWhenCaught;
+}
+
 void Room::hideClips(std::initializer_list<std::string_view> clips) {
     for (const std::string_view name : clips)
         if (Clip* clip = scene_->Movie->child(name))

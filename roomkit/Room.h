@@ -48,6 +48,8 @@ class Room {
     void pickUp(std::string_view facing, std::string_view label, std::string_view caption);
     // The flags ACTIVA_name, DESACTIVA_name and PAUSA_name switch it.
     Task* countdown(std::string_view name, double seconds, std::string_view flowAtZero);
+    // The same flags switch it. It starts the flow as soon as the hero stands on the clip.
+    void dangerZone(std::string_view name, std::string_view clip, std::string_view flowWhenCaught);
 
     // After the last thing
     void hideClips(std::initializer_list<std::string_view> clips);

@@ -15,7 +15,7 @@ constexpr std::string_view onlyLeftNo = "DONTHAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_I
 constexpr std::string_view rightBlank = "HAVE@BORRO_SI_DER;DONTHAVE@COLOCO_NO_DER";
 constexpr std::string_view leftBlank = "HAVE@BORRO_SI_IZQ;DONTHAVE@COLOCO_NO_IZQ";
 
-const Deed walkToHero = Deed(WALK, CHARACTER).with(&Task::TargetMovieCharacter, "mcTobal").with(&Task::CharacterMovieName, "mcMuneco").with(&Task::MovieName, "mcGuiaAtacaMuneco");
+const Deed walkToHero = walkUpTo("mcTobal", "mcGuiaAtacaMuneco", "mcMuneco");
 const Deed fadeRing = Deed(MOVIE, ALPHA_TWEEN, 100).with(&Task::MovieName, "mcLineasCharlie").with(&Task::AlphaFrom, 100).with(&Task::AlphaTo, 0).with(&Task::Frames, 10);
 
 // Whoever comes in has to pass the ring.
@@ -117,9 +117,7 @@ void caughtInTheRing(Room& room) {
         {"REACTIVA_SONIDO_2",                          "SCREEN_PERDISTE_2", resumeMusic()},
     });
 
-    room.flow("CHECKZONE_CHARLIE", {
-        {"CHECK_TASK", CALLED, Deed(EVENT, HIT_CHAR).with(&Task::HitMovieName, "mcDangerZone").with(&Task::EnableAction, "ACTIVA_CHECKZONE_CHARLIE").with(&Task::DisableAction, "DESACTIVA_CHECKZONE_CHARLIE").with(&Task::FriendToLunch, "DELAY_ATRAPA_CHARLIE")},
-    });
+    room.dangerZone("CHECKZONE_CHARLIE", "mcDangerZone", "DELAY_ATRAPA_CHARLIE");
 }
 
 // He lays the pencil on the board and asks. With two NOs Charlie has no answer; else the pencil falls on a YES.

@@ -54,9 +54,7 @@ void SF_CuartoGordoTasks() {
         {"DESACTIVA_TOBAL_MASK",       ALSO,              unmask("mcTobal")},
         {"REACTIVA_SONIDO",            "SCREEN_PERDISTE", resumeMusic()},
     });
-    room.flow("CHECKZONE_GORDO", {
-        {"CHECK_TASK", CALLED, Deed(EVENT, HIT_CHAR).with(&Task::HitMovieName, "mcDangerZone").with(&Task::EnableAction, "ACTIVA_CHECKZONE_GORDO").with(&Task::DisableAction, "DESACTIVA_CHECKZONE_GORDO").with(&Task::FriendToLunch, "DELAY_ATRAPA_GORDO")},
-    });
+    room.dangerZone("CHECKZONE_GORDO", "mcDangerZone", "DELAY_ATRAPA_GORDO");
 
     room.ground();
     room.hero();
