@@ -9,7 +9,27 @@ namespace {
 constexpr std::string_view zombie1 = "ZOMBIE1_CUARTO_DESPUES_ZOMBIES";
 constexpr std::string_view zombie2 = "ZOMBIE2_CUARTO_DESPUES_ZOMBIES";
 
-// Each of them dines inside, comes out to the hero, bites, and is put back to the table.
+// Ends both visits, after the task REINICIA_JUEGO: they are put back to the table.
+void putBack(Room& room, std::string_view loss) {
+    room.goOn({
+        {"SCREEN_PERDISTE",                "REINICIA_JUEGO",  gameOver(loss)},
+        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_DESPUES_ZOMBIES")},
+        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_DESPUES_ZOMBIES")},
+        {"ORIENTA_RIGHT_2",                ALSO,              turn(RIGHT, zombie1)},
+        {"ORIENTA_RIGHT_3",                ALSO,              turn(RIGHT, zombie2)},
+        {"ORIENTA_RIGHT_4",                ALSO,              turn(RIGHT, "ZOMBIE2_CUARTO_ZOMBIES")},
+        {"VUELVE_ZOMBIE1",                 ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
+        {"VUELVE_ZOMBIE2",                 ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
+        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
+        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
+        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
+        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
+        {"A_CUARTO_DESPUES_ZOMBIES_2",     ALSO,              enter("CUARTO_DESPUES_ZOMBIES", FRONT, "mcGuiaStart")},
+        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+    });
+}
+
 void visits(Room& room) {
     room.flow("DELAY_CUARTO_DESPUES_PIERDE_ZOMBIE2", {  // the brain has been eaten
         {NOP,                                                  START, nop()},
@@ -29,30 +49,16 @@ void visits(Room& room) {
         {"OCULTA_CURRENT_CHARACTER",                              THEN,                       hide(hero)},
         {"ZOMBIE2_CUARTO_DESPUES_ZOMBIES_GPLAY_MUERDE_ZOMBIE2_2", ALSO,                       play(zombie2, "MuerdeZombie2").hold(20)},
 
-        {"REINICIA_JUEGO",                 THEN,              nop()},
-        {"SCREEN_PERDISTE",                THEN,              gameOver("Zombies2")},
-        {"RED_ESC_GSTOP_NORMAL",           ALSO,              stopAt("RED_ESC", "Normal")},
-        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_DESPUES_ZOMBIES")},
-        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_DESPUES_ZOMBIES")},
-        {"ORIENTA_RIGHT_2",                ALSO,              turn(RIGHT, zombie1)},
-        {"ORIENTA_RIGHT_3",                ALSO,              turn(RIGHT, zombie2)},
-        {"ORIENTA_RIGHT_4",                ALSO,              turn(RIGHT, "ZOMBIE2_CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE1",                ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE2_2",              ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
-        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
-        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
-        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
-        {"A_CUARTO_DESPUES_ZOMBIES_2",     ALSO,              enter("CUARTO_DESPUES_ZOMBIES", FRONT, "mcGuiaStart")},
-        {"DROP_LANZA_CEREBRO_DER",         ALSO,              dropFlag("LANZA_CEREBRO_DER")},
-        {"GANA_CEREBRO",                   ALSO,              gain("CEREBRO")},
-        {"DECIDE_UTILIZO_RED",             ALSO,              when("HAVE@UTILIZO_RED", "DUMMY_2").otherwise(NADA)},
-        {"DUMMY_2",                        CALLED,            nop()},
-        {"GANA_RED",                       THEN,              gain("RED")},
-        {"DROP_UTILIZO_RED",               ALSO,              dropFlag("UTILIZO_RED")},
-        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+        {"REINICIA_JUEGO",         THEN,   nop()},
+        {"RED_ESC_GSTOP_NORMAL",   THEN,   stopAt("RED_ESC", "Normal")},
+        {"DROP_LANZA_CEREBRO_DER", ALSO,   dropFlag("LANZA_CEREBRO_DER")},
+        {"GANA_CEREBRO",           ALSO,   gain("CEREBRO")},
+        {"DECIDE_UTILIZO_RED",     ALSO,   when("HAVE@UTILIZO_RED", "DUMMY_2").otherwise(NADA)},
+        {"DUMMY_2",                CALLED, nop()},
+        {"GANA_RED",               THEN,   gain("RED")},
+        {"DROP_UTILIZO_RED",       ALSO,   dropFlag("UTILIZO_RED")},
     });
+    putBack(room, "Zombies2");
     room.flow("DELAY_CUARTO_DESPUES_PIERDE_ZOMBIE1", {  // the net has caught the other one
         {NOP,                                                  START, nop()},
         {"REUBICA_ZOMBIE1",                                    THEN,  bringToScene("mcZombie1", "CUARTO_DESPUES_ZOMBIES")},
@@ -70,26 +76,12 @@ void visits(Room& room) {
         {"OCULTA_CURRENT_CHARACTER",                           THEN,                       hide(hero)},
         {"ZOMBIE1_CUARTO_PREVIO_ZOMBIES_GPLAY_MUERDE_ZOMBIE1", ALSO,                       play(zombie1, "MuerdeZombie1").hold(20)},
 
-        {"REINICIA_JUEGO",                 THEN,              nop()},
-        {"SCREEN_PERDISTE",                THEN,              gameOver("Zombie3")},
-        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_DESPUES_ZOMBIES")},
-        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_DESPUES_ZOMBIES")},
-        {"ORIENTA_RIGHT",                  ALSO,              turn(RIGHT, zombie1)},
-        {"ORIENTA_RIGHT_2",                ALSO,              turn(RIGHT, zombie2)},
-        {"ORIENTA_RIGHT_3",                ALSO,              turn(RIGHT, "ZOMBIE2_CUARTO_ZOMBIES")},
-        {"ORIENTA_LEFT",                   ALSO,              turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE1_2",              ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE2",                ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
-        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
-        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
-        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
-        {"A_CUARTO_DESPUES_ZOMBIES_2",     ALSO,              enter("CUARTO_DESPUES_ZOMBIES", FRONT, "mcGuiaStart")},
-        {"DROP_LANZA_RED_DER",             ALSO,              dropFlag("LANZA_RED_DER")},
-        {"GANA_RED",                       ALSO,              gain("RED")},
-        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+        {"REINICIA_JUEGO",     THEN, nop()},
+        {"ORIENTA_LEFT",       THEN, turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
+        {"DROP_LANZA_RED_DER", ALSO, dropFlag("LANZA_RED_DER")},
+        {"GANA_RED",           ALSO, gain("RED")},
     });
+    putBack(room, "Zombie3");
 }
 
 }  // namespace

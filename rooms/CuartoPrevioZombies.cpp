@@ -9,7 +9,27 @@ namespace {
 constexpr std::string_view zombie1 = "ZOMBIE1_CUARTO_PREVIO_ZOMBIES";
 constexpr std::string_view zombie2 = "ZOMBIE2_CUARTO_PREVIO_ZOMBIES";
 
-// Each of them dines inside, comes out to the hero, bites, and is put back to the table.
+// Ends both visits, after the task REINICIA_JUEGO: they are put back to the table.
+void putBack(Room& room, std::string_view loss) {
+    room.goOn({
+        {"SCREEN_PERDISTE",                "REINICIA_JUEGO",  gameOver(loss)},
+        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES")},
+        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_PREVIO_ZOMBIES")},
+        {"ORIENTA_LEFT",                   ALSO,              turn(LEFT, zombie1)},
+        {"ORIENTA_LEFT_2",                 ALSO,              turn(LEFT, zombie2)},
+        {"ORIENTA_LEFT_3",                 ALSO,              turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
+        {"VUELVE_ZOMBIE1",                 ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
+        {"VUELVE_ZOMBIE2",                 ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
+        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
+        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
+        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
+        {"A_CUARTO_PREVIO_ZOMBIES_2",      ALSO,              enter("CUARTO_PREVIO_ZOMBIES", FRONT, "mcGuiaStart")},
+        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+    });
+}
+
 void visits(Room& room) {
     room.flow("DELAY_CUARTO_PREVIO_PIERDE_ZOMBIE1", {  // the brain has been eaten
         {NOP,                       START, nop()},
@@ -28,30 +48,16 @@ void visits(Room& room) {
         {"OCULTA_CURRENT_CHARACTER",     THEN,                      hide(hero)},
         {"ZOMBIE1_GPLAY_MUERDE_ZOMBIE1", ALSO,                      play(zombie1, "MuerdeZombie1").hold(20)},
 
-        {"REINICIA_JUEGO",                 THEN,              nop()},
-        {"SCREEN_PERDISTE",                THEN,              gameOver("Zombies2")},
-        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES")},
-        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_PREVIO_ZOMBIES")},
-        {"ORIENTA_LEFT",                   ALSO,              turn(LEFT, zombie1)},
-        {"ORIENTA_LEFT_2",                 ALSO,              turn(LEFT, zombie2)},
-        {"ORIENTA_LEFT_3",                 ALSO,              turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE1_2",              ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE2",                ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
-        {"RED_ESC_GSTOP_NORMAL",           ALSO,              stopAt("RED_ESC", "Normal")},
-        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
-        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
-        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
-        {"A_CUARTO_PREVIO_ZOMBIES_2",      ALSO,              enter("CUARTO_PREVIO_ZOMBIES", FRONT, "mcGuiaStart")},
-        {"DROP_LANZA_CEREBRO_IZQ",         ALSO,              dropFlag("LANZA_CEREBRO_IZQ")},
-        {"GANA_CEREBRO",                   ALSO,              gain("CEREBRO")},
-        {"DECIDE_UTILIZO_RED",             ALSO,              when("HAVE@UTILIZO_RED", "DUMMY_2").otherwise(NADA)},
-        {"DUMMY_2",                        CALLED,            nop()},
-        {"GANA_RED",                       THEN,              gain("RED")},
-        {"DROP_UTILIZO_RED",               ALSO,              dropFlag("UTILIZO_RED")},
-        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+        {"REINICIA_JUEGO",         THEN,   nop()},
+        {"RED_ESC_GSTOP_NORMAL",   THEN,   stopAt("RED_ESC", "Normal")},
+        {"DROP_LANZA_CEREBRO_IZQ", ALSO,   dropFlag("LANZA_CEREBRO_IZQ")},
+        {"GANA_CEREBRO",           ALSO,   gain("CEREBRO")},
+        {"DECIDE_UTILIZO_RED",     ALSO,   when("HAVE@UTILIZO_RED", "DUMMY_2").otherwise(NADA)},
+        {"DUMMY_2",                CALLED, nop()},
+        {"GANA_RED",               THEN,   gain("RED")},
+        {"DROP_UTILIZO_RED",       ALSO,   dropFlag("UTILIZO_RED")},
     });
+    putBack(room, "Zombies2");
     room.flow("DELAY_CUARTO_PREVIO_PIERDE_ZOMBIE2", {  // the net has caught the other one
         {NOP,                       START, nop()},
         {"REUBICA_ZOMBIE2",         THEN,  bringToScene("mcZombie2", "CUARTO_PREVIO_ZOMBIES")},
@@ -69,25 +75,11 @@ void visits(Room& room) {
         {"OCULTA_CURRENT_CHARACTER",     THEN,                      hide(hero)},
         {"ZOMBIE2_GPLAY_MUERDE_ZOMBIE2", ALSO,                      play(zombie2, "MuerdeZombie2").hold(20)},
 
-        {"REINICIA_JUEGO",                 THEN,              nop()},
-        {"SCREEN_PERDISTE",                THEN,              gameOver("Zombie3")},
-        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES")},
-        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_PREVIO_ZOMBIES")},
-        {"ORIENTA_LEFT",                   ALSO,              turn(LEFT, zombie1)},
-        {"ORIENTA_LEFT_2",                 ALSO,              turn(LEFT, zombie2)},
-        {"ORIENTA_LEFT_3",                 ALSO,              turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE1",                ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE2_2",              ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
-        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
-        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
-        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
-        {"A_CUARTO_PREVIO_ZOMBIES_2",      ALSO,              enter("CUARTO_PREVIO_ZOMBIES", FRONT, "mcGuiaStart")},
-        {"DROP_LANZA_RED_IZQ",             ALSO,              dropFlag("LANZA_RED_IZQ")},
-        {"GANA_RED",                       ALSO,              gain("RED")},
-        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
+        {"REINICIA_JUEGO",     THEN, nop()},
+        {"DROP_LANZA_RED_IZQ", THEN, dropFlag("LANZA_RED_IZQ")},
+        {"GANA_RED",           ALSO, gain("RED")},
     });
+    putBack(room, "Zombie3");
 }
 
 }  // namespace

@@ -9,8 +9,9 @@ namespace {
 constexpr std::string_view zombie1 = "ZOMBIE1_CUARTO_ZOMBIES";
 constexpr std::string_view zombie2 = "ZOMBIE2_CUARTO_ZOMBIES";
 
-void heroWalksIn(Room& room) {
-    room.flow("DELAY_CUARTO_ZOMBIES_INTRO", {
+// How each visit begins
+void bothAreAtHome(Room& room, std::string_view flow) {
+    room.flow(flow, {
         {NOP,                       START, nop()},
         {"REUBICA_ZOMBIE1",         THEN,  bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
         {"REUBICA_ZOMBIE2",         ALSO,  bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
@@ -21,8 +22,14 @@ void heroWalksIn(Room& room) {
         {"OCULTA_FLECHA_ARRIBA",    ALSO,  hide("FLECHA_ARRIBA_CUARTO_ZOMBIES")},
         {"OCULTA_FLECHA_IZQUIERDA", ALSO,  hide("FLECHA_IZQUIERDA_CUARTO_ZOMBIES")},
         {"OCULTA_FLECHA_DERECHA",   ALSO,  hide("FLECHA_DERECHA_CUARTO_ZOMBIES")},
-        {"MOUSE_DISABLED",          ALSO,  lockInput()},
-        {"DECIDE_ENTRO_IZQUIERDA",  ALSO,  when("HAVE@ENTRO_IZQUIERDA", "DUMMY_2").when("HAVE@ENTRO_DERECHA", "DUMMY_3").otherwise("DUMMY_4")},
+    });
+}
+
+void heroWalksIn(Room& room) {
+    bothAreAtHome(room, "DELAY_CUARTO_ZOMBIES_INTRO");
+    room.goOn({
+        {"MOUSE_DISABLED",         ALSO, lockInput()},
+        {"DECIDE_ENTRO_IZQUIERDA", ALSO, when("HAVE@ENTRO_IZQUIERDA", "DUMMY_2").when("HAVE@ENTRO_DERECHA", "DUMMY_3").otherwise("DUMMY_4")},
 
         {"DUMMY_2",                      CALLED, nop()},
         {"A_CUARTO_ZOMBIES_2",           THEN,   enter("CUARTO_ZOMBIES", RIGHT, "mcFlechaIzquierda.mcTarget")},
@@ -94,17 +101,8 @@ void heroWalksIn(Room& room) {
 
 // The brain flies in, they come to it, and share. The inventory stays free: the net can fall while they eat.
 void brainFliesIn(Room& room) {
-    room.flow("DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO", {
-        {NOP,                        START,              nop()},
-        {"REUBICA_ZOMBIE1",          THEN,               bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE2",          ALSO,               bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-        {"MUEVE_ZOMBIE1_START",      ALSO,               place(zombie1, "mcGuiaStartZombie1")},
-        {"MUEVE_ZOMBIE2_START",      ALSO,               place(zombie2, "mcGuiaStartZombie2")},
-        {"ORIENTA_ZOMBIE1_LEFT",     ALSO,               turn(LEFT, zombie1)},
-        {"ORIENTA_RIGHT",            ALSO,               turn(RIGHT, zombie2)},
-        {"OCULTA_FLECHA_ARRIBA",     ALSO,               hide("FLECHA_ARRIBA_CUARTO_ZOMBIES")},
-        {"OCULTA_FLECHA_IZQUIERDA",  ALSO,               hide("FLECHA_IZQUIERDA_CUARTO_ZOMBIES")},
-        {"OCULTA_FLECHA_DERECHA",    ALSO,               hide("FLECHA_DERECHA_CUARTO_ZOMBIES")},
+    bothAreAtHome(room, "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO");
+    room.goOn({
         {"MOUSE_DISABLED",           ALSO,               lockInput().with(&Task::InventoryBlocked, false)},
         {"A_CUARTO_ZOMBIES",         ALSO,               enter("CUARTO_ZOMBIES")},
         {"OCULTA_CURRENT_CHARACTER", ALSO,               hide(hero)},
@@ -165,17 +163,8 @@ void brainFliesIn(Room& room) {
 
 // The net without a meal: one of them is caught, or none.
 void netFliesIn(Room& room) {
-    room.flow("DELAY_CUARTO_ZOMBIES_LANZA_RED", {
-        {NOP,                        START,              nop()},
-        {"REUBICA_ZOMBIE1",          THEN,               bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE2",          ALSO,               bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-        {"MUEVE_ZOMBIE1_START",      ALSO,               place(zombie1, "mcGuiaStartZombie1")},
-        {"MUEVE_ZOMBIE2_START",      ALSO,               place(zombie2, "mcGuiaStartZombie2")},
-        {"ORIENTA_ZOMBIE1_LEFT",     ALSO,               turn(LEFT, zombie1)},
-        {"ORIENTA_RIGHT",            ALSO,               turn(RIGHT, zombie2)},
-        {"OCULTA_FLECHA_ARRIBA",     ALSO,               hide("FLECHA_ARRIBA_CUARTO_ZOMBIES")},
-        {"OCULTA_FLECHA_IZQUIERDA",  ALSO,               hide("FLECHA_IZQUIERDA_CUARTO_ZOMBIES")},
-        {"OCULTA_FLECHA_DERECHA",    ALSO,               hide("FLECHA_DERECHA_CUARTO_ZOMBIES")},
+    bothAreAtHome(room, "DELAY_CUARTO_ZOMBIES_LANZA_RED");
+    room.goOn({
         {"MOUSE_DISABLED",           ALSO,               lockInput()},
         {"A_CUARTO_ZOMBIES",         ALSO,               enter("CUARTO_ZOMBIES")},
         {"OCULTA_CURRENT_CHARACTER", ALSO,               hide(hero)},
