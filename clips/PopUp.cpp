@@ -39,8 +39,8 @@ double between(double value, double low, double high) {
 // From the edge that is nearest to the target; nothing when that lies in the bubble.
 void drawTip(stage::Clip& tip, const stage::Rect& bubble, stage::Point target, stage::Colour fill) {
     constexpr double longest = 26, halfBase = 8, corner = 22;
-    const bool above = target.y < bubble.top(), below = target.y > bubble.bottom();
-    const bool onLeft = target.x < bubble.left(), onRight = target.x > bubble.right();
+    const bool above = target.y<bubble.top(), below = target.y> bubble.bottom();
+    const bool onLeft = target.x<bubble.left(), onRight = target.x> bubble.right();
     if (!above && !below && !onLeft && !onRight) return;
     const bool upright = above || below;
     stage::Point foot{between(target.x, bubble.left() + corner, bubble.right() - corner),
@@ -59,7 +59,8 @@ void drawTip(stage::Clip& tip, const stage::Rect& bubble, stage::Point target, s
     pen.line(lineWidth, ink);
     pen.moveTo(foot.x - wide, foot.y - high);
     pen.curveTo(foot.x - wide / 4 + x * length / 3, foot.y - high / 4 + y * length / 3, end.x, end.y);
-    pen.curveTo(foot.x + wide / 2 + x * length / 3, foot.y + high / 2 + y * length / 3, foot.x + wide, foot.y + high);
+    pen.curveTo(foot.x + wide / 2 + x * length / 3, foot.y + high / 2 + y * length / 3, foot.x + wide,
+                foot.y + high);
 }
 
 }  // namespace

@@ -176,8 +176,8 @@ bool runFriend(Friend& flow) {
 
 bool goesDirectly(const Task* task) { return task->Type == WALK && task->Teleport.value_or(false); }
 
-// Whoever leaves by an exit is put there at once, and must not be seen there: all that happens until he is in the
-// next room happens in one frame, also when that room's own friend takes him there.
+// Whoever leaves by an exit is put there at once, and must not be seen there: all that happens until he is in
+// the next room happens in one frame, also when that room's own friend takes him there.
 bool runMainFriend() {
     constexpr int roundsAtMost = 12;
     const Scene* room = Engine::curScene;

@@ -20,7 +20,9 @@ namespace {
 constexpr int flightFrames = 15, landingFrames = 5;
 constexpr int atOnce = 3;  // frames between a companion's going and the picture that stands for him
 
-bool isRunning() { return Engine::GameState == Engine::STATE_RUNNING && Inventario::Visible && Engine::curScene; }
+bool isRunning() {
+    return Engine::GameState == Engine::STATE_RUNNING && Inventario::Visible && Engine::curScene;
+}
 
 const Clip* heroClip() { return Engine::curScene ? Engine::curScene->Personaje.get() : nullptr; }
 
@@ -83,7 +85,8 @@ void place(const Flight& flight, Point middle, double size) {
 
 // A hop, and down into the box; the other way round it is thrown out.
 void fly(const Flight& flight) {
-    const double time = std::max(0.0, double(flight.frame) / flightFrames), way = flight.leaves ? 1 - time : time;
+    const double time = std::max(0.0, double(flight.frame) / flightFrames),
+                 way = flight.leaves ? 1 - time : time;
     const double done = way * way * (3 - 2 * way);
     const double hop = 60 * std::sin(std::numbers::pi * std::pow(way, 0.8));
     place(flight,

@@ -9,8 +9,8 @@
 
 namespace {
 
-// Some poses go on by themselves, in a clip of their own: the head lies in there, with a face that only a locked
-// one replaces.
+// Some poses go on by themselves, in a clip of their own: the head lies in there, with a face that only a
+// locked one replaces.
 Clip* headInLoop(const Clip& figure) {
     for (int i = 0; i < figure.childCount(); ++i)
         if (Clip* head = figure.childAt(i)->child("mcCabeza")) return head;

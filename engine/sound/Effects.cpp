@@ -55,7 +55,8 @@ void Effects::knock() {
         if (const Item* item = itemOf(clip); item && item->Tipo == "W") return;  // which answers itself
     for (int i = 0; room && i < room->childCount(); ++i) {
         const Clip& door = *room->childAt(i);
-        const Clip* picture = door.name().starts_with("mcPuerta") && door.visible() ? door.find("mcGraph") : nullptr;
+        const Clip* picture =
+            door.name().starts_with("mcPuerta") && door.visible() ? door.find("mcGraph") : nullptr;
         if (picture && picture->frame() == 1 && picture->hitsShape(Main::_stage->pointer()))
             return play("puerta_cerrada");
     }

@@ -13,7 +13,8 @@ stage::Ref<stage::Channel> EngineStorage::PlaySound(std::string_view name, int l
         return nullptr;
     }
     // Twice at once is only louder.
-    const bool silent = effect && (!Engine::SoundEffectsEnabled || (start == 0 && Effects::soundsAlready(name)));
+    const bool silent =
+        effect && (!Engine::SoundEffectsEnabled || (start == 0 && Effects::soundsAlready(name)));
     return Main::_stage->playSound(name, start, loops, silent ? 0 : 1);
 }
 

@@ -161,8 +161,8 @@ void addFace(Clip* who, std::vector<Rect>& faces) {
     if (face.width > 0) faces.push_back(widened(face, room));
 }
 
-// What is said in the other pop-up at the same time can still be read, and who listens be seen: when there is no
-// room for all that, at least the hero and whoever speaks.
+// What is said in the other pop-up at the same time can still be read, and who listens be seen: when there is
+// no room for all that, at least the hero and whoever speaks.
 void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
     const Scene* scene = Engine::curScene;
     std::vector<Rect> faces, all;

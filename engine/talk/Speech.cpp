@@ -31,7 +31,8 @@ Clip* speakerOfLine() {
 // The parts of a figure that speak are named after their drawing: "tobal#side.mouth speaking".
 std::string_view drawingOf(const Clip& clip) {
     const std::string_view name = clip.className();
-    if (const size_t end = name.find('#'); end != name.npos && clip.hasLabel(speaks)) return name.substr(0, end);
+    if (const size_t end = name.find('#'); end != name.npos && clip.hasLabel(speaks))
+        return name.substr(0, end);
     for (int i = 0; i < clip.childCount(); ++i)
         if (const std::string_view found = drawingOf(*clip.childAt(i)); !found.empty()) return found;
     return {};

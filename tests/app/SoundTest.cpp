@@ -146,7 +146,8 @@ TEST_F(Sound, two_of_the_same_at_once_are_not_louder) {
 }
 
 TEST_F(Sound, time_that_runs_out_comes_nearer) {
-    const std::pair<int, const char*> sounds[] = {{9, "tic1 "}, {6, "tic1 "}, {5, "tic2 "}, {3, "tic3 "}, {0, ""}};
+    const std::pair<int, const char*> sounds[] = {
+        {9, "tic1 "}, {6, "tic1 "}, {5, "tic2 "}, {3, "tic3 "}, {0, ""}};
     for (const auto& [seconds, sound] : sounds) {
         host.heard.clear();
         Effects::count(seconds);

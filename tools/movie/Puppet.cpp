@@ -320,7 +320,7 @@ uint32_t Puppet::namedPart(const View& view, const Part& part, const std::string
 }
 
 std::vector<Puppet::Placed> Puppet::grouped(
-    std::vector<Placed> placed, bool Placed::* together,
+    std::vector<Placed> placed, bool Placed::*together,
     const std::function<Placed(const std::vector<Placed>&)>& makeOne) {
     std::stable_sort(placed.begin(), placed.end(),
                      [](const Placed& a, const Placed& b) { return a.order < b.order; });
@@ -364,7 +364,8 @@ std::vector<Puppet::Placed> Puppet::nodding(std::vector<Placed> placed, stage::P
     return grouped(std::move(placed), &Placed::nods, [&](const std::vector<Placed>& group) {
         Placed head = moving(group, "nod", content, speech::nodFrames,
                              [neck](int frame, stage::Pose& pose) { pose = speech::nod(frame, neck); });
-        head.breathes = std::all_of(group.begin(), group.end(), [](const Placed& one) { return one.breathes; });
+        head.breathes =
+            std::all_of(group.begin(), group.end(), [](const Placed& one) { return one.breathes; });
         speech::waitForWords(library_.movie.clips[head.sprite.index]);
         return head;
     });

@@ -75,7 +75,7 @@ class Puppet {
     uint32_t blinkingEyes(const Part& part, const Part& open, const std::string& word);
     uint32_t namedPart(const View& view, const Part& part, const std::string& firstLabel);
     // Neighbours that move alike become one clip.
-    static std::vector<Placed> grouped(std::vector<Placed> placed, bool Placed::* together,
+    static std::vector<Placed> grouped(std::vector<Placed> placed, bool Placed::*together,
                                        const std::function<Placed(const std::vector<Placed>&)>& makeOne);
     std::vector<Placed> breathing(std::vector<Placed> placed, double floor);
     std::vector<Placed> nodding(std::vector<Placed> placed, stage::Point neck);

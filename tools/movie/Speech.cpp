@@ -10,7 +10,8 @@ namespace movie::speech {
 
 namespace {
 
-// One sign for two frames: W wide open, o round, - closed. Words of different length, and breath between them.
+// One sign for two frames: W wide open, o round, - closed. Words of different length, and breath between
+// them.
 constexpr std::string_view syllables = "Wo-WW-o-Wo--WW-oW-o-W--o-WWo-W---";
 constexpr int signFrames = 2;
 

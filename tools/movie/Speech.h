@@ -5,8 +5,8 @@
 
 #include "tools/movie/Library.h"
 
-// How figures speak: parts named mouth, jaw or stache, and the head on its neck, wait on frame 1 until the game
-// plays "Habla" in them, because their owner has the word. It ends where it began.
+// How figures speak: parts named mouth, jaw or stache, and the head on its neck, wait on frame 1 until the
+// game plays "Habla" in them, because their owner has the word. It ends where it began.
 namespace movie::speech {
 
 bool moves(const std::string& part);

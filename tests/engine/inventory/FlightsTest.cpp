@@ -1,9 +1,8 @@
-#include "engine/inventory/Flights.h"
-
 #include <gtest/gtest.h>
 
 #include <cmath>
 
+#include "engine/inventory/Flights.h"
 #include "tests/engine/FullScreen.h"
 
 class FlightsTest : public ::testing::Test {

@@ -53,9 +53,10 @@ TEST(Walking, NobodyTurnsForALegOfAFewFrames) {
         const char* steps;  // down, up, left, right; small letters lead down as well
         const char* modes;
     };
-    for (const Case& one : {Case{"DDDDDDDD", "FFFFFFFF"}, Case{"rDDDDDDD", "FFFFFFFF"}, Case{"DDDrlrDD", "FFFFFFFF"},
-                            Case{"LUUUUUUU", "BBBBBBBB"}, Case{"RRRRRRDD", "LLLLLLLL"}, Case{"RRRDRRRR", "LLLLLLLL"},
-                            Case{"RRRRDDDDDDDD", "LLLFFFFFFFFF"}}) {
+    for (const Case& one :
+         {Case{"DDDDDDDD", "FFFFFFFF"}, Case{"rDDDDDDD", "FFFFFFFF"}, Case{"DDDrlrDD", "FFFFFFFF"},
+          Case{"LUUUUUUU", "BBBBBBBB"}, Case{"RRRRRRDD", "LLLLLLLL"}, Case{"RRRDRRRR", "LLLLLLLL"},
+          Case{"RRRRDDDDDDDD", "LLLFFFFFFFFF"}}) {
         WalkRoom play;
         play.begin();
         MovieCharacter& tobal = *play.tobal();
