@@ -161,6 +161,7 @@ void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, c
     flight.item = &item;
     flight.leaves = true;
     flight.joins = joins;
+    picture->setMouse(false);
     addOverRoom(picture);
     hold(flight, picture);
     flight.inside = box.centre();
