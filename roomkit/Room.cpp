@@ -8,7 +8,6 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
-#include "roomkit/Rooms.h"
 #include "roomkit/Texts.h"
 
 namespace {
@@ -63,7 +62,8 @@ Task* addTask(Friend& flow, const TaskLine& line) {
     const bool starts = names == START || names == START_INV;
     const Task* above = flow.Tasks.empty() ? nullptr : flow.Tasks.back();
     if (!above && (names == THEN || names == ALSO))
-        slip((flow.Item ? flow.Item->ID : flow.Name) + " / " + std::string(line.name) + ": there is no task above");
+        slip((flow.Item ? flow.Item->ID : flow.Name) + " / " + std::string(line.name) +
+             ": there is no task above");
     const Deed& does = line.does;
     Task* task = flow.AddTask(line.name, does.type, does.subtype, does.value, starts ? names : "");
     if (!starts && names != CALLED && (above || (names != THEN && names != ALSO)))
@@ -78,8 +78,6 @@ Room::Room(std::string_view sceneId)
     : id_(sceneId), suffix_(Engine::CamelCase(sceneId)), scene_(Engine::FindScene(sceneId)) {
     Engine::curScene = scene_;
 }
-
-void Room::unfinished() { markUnfinished(id_); }
 
 void Room::startKit(Flow tasks) {
     thing_ = Engine::CreateItem("", SCENE_ITEM, "S");

@@ -19,7 +19,6 @@ class Room {
   public:
     explicit Room(std::string_view sceneId);  // the things that follow belong to this scene
     Scene& scene() const { return *scene_; }
-    void unfinished();  // only play scripts get here
 
     // What every room begins with, in this order
     void startKit(Flow flow = {{NOP, START, nop()}});  // when a new game starts here

@@ -1,13 +1,7 @@
 #include "roomkit/Rooms.h"
 
 #include <algorithm>
-#include <set>
-#include <string>
 
-#include "engine/flow/Friend.h"
-#include "engine/flow/Task.h"
-#include "engine/scene/Item.h"
-#include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -76,64 +70,20 @@ constexpr Room rooms[] = {
     {"CUARTO_PERRITO", SF_CuartoPerritoTasks},
 };
 
-std::set<std::string, std::less<>> unfinished;
-bool waysStayOpen = false;
-
 const Room* find(std::string_view sceneId) {
     const auto found =
         std::find_if(std::begin(rooms), std::end(rooms), [&](const Room& r) { return r.sceneId == sceneId; });
     return found == std::end(rooms) ? nullptr : found;
 }
 
-// Where the task takes the hero, or nowhere. Some rooms bring him in themselves, by their own sequence.
-std::string_view targetOf(const Task& task) {
-    constexpr std::string_view sequences = "DELAY_";
-    if (task.SubType == GOTO_SCENE) return task.SceneName;
-    if (task.Type != DELAY || !task.ItemName.starts_with(sequences)) return {};
-    return std::string_view(task.ItemName).substr(sequences.size());
-}
-
-bool leadsToUnfinished(const Item& arrow) {
-    for (const Friend* flow : arrow.Friends)
-        for (const Task* task : flow->Tasks)
-            if (const std::string_view target = targetOf(*task); !target.empty() && !isBuilt(target))
-                return true;
-    return false;
-}
-
-// The arrows there can't be seen or tapped, whatever a flow does with them.
-void shutWaysToUnfinished() {
-    for (Item* item : Engine::Items) {
-        if (!item->mc || !item->ID.starts_with("FLECHA_") || !leadsToUnfinished(*item)) continue;
-        item->mc->setAlpha(0);
-        item->RemoveMouseListeners();
-    }
-}
-
-// What comes from there can be used elsewhere before the room itself can be played.
-void letThingsBeHeld(const Scene& scene) {
-    for (Item* item : scene.Items)
-        if (item->mc && item->Tipo == "W" && item->Friends.empty()) item->AddFriend(MOUSE);
-}
-
 }  // namespace
 
 void registerScenes() {
-    unfinished.clear();
     for (const Room& room : rooms)
         Engine::CreateScene(room.sceneId, Main::child(Engine::SceneMovieName(room.sceneId)), room.sound);
 }
 
 std::function<void()> roomScript(std::string_view sceneId) {
     const Room* room = find(sceneId);
-    if (!room) return nullptr;
-    return [room] {
-        room->build();
-        if (!isBuilt(room->sceneId)) letThingsBeHeld(*Engine::FindScene(room->sceneId));
-        if (room == std::end(rooms) - 1 && !waysStayOpen) shutWaysToUnfinished();
-    };
+    return room ? room->build : nullptr;
 }
-
-void markUnfinished(std::string_view sceneId) { unfinished.emplace(sceneId); }
-bool isBuilt(std::string_view sceneId) { return find(sceneId) && !unfinished.contains(sceneId); }
-void keepWaysOpen(bool open) { waysStayOpen = open; }

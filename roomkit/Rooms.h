@@ -7,12 +7,6 @@
 void registerScenes();
 std::function<void()> roomScript(std::string_view sceneId);  // what builds its things
 
-// A room that can't be played yet has its things, so that others can give and take them, but no way leads
-// there, but for play scripts.
-void markUnfinished(std::string_view sceneId);
-bool isBuilt(std::string_view sceneId);
-void keepWaysOpen(bool open);
-
 // The room scripts, one a file. Each builds the things of its scene, and all that happens there.
 void SF_CuartoAranaTasks();
 void SF_CuartoArribaTasks();

@@ -155,7 +155,7 @@ Deed endZoom();  // at once
 
 // Sounds
 Deed sound(std::string_view name);
-Deed music(std::string_view name);  // of this scene, from now on
+Deed music(std::string_view name);                            // of this scene, from now on
 Deed musicIn(std::string_view scene, std::string_view name);  // from his next visit on
 Deed resumeMusic();
 

@@ -116,5 +116,5 @@ void SF_CuartoDespuesAranaTasks() {
     room.exit(RIGHT, "CUARTO_PREVIO_GALLINA");
 
     room.hideClips({"mcAsientoEsc", "mcAuxGanadorArana", "mcGuiaSaleGanador", "mcGuiaStartGanador", "mcGanador", "mcGuiaHablaGanador", "mcMask"});
-    room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_DESPUES_ARANA", {"FLECHA_DERECHA_CUARTO_DESPUES_ARANA", "ASIENTO_ESC"});
+    room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_DESPUES_ARANA", {"RAMPA", "FLECHA_DERECHA_CUARTO_DESPUES_ARANA", "ASIENTO_ESC"});
 }

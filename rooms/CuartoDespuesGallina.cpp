@@ -85,5 +85,5 @@ void SF_CuartoDespuesGallinaTasks() {
     room.exit(BACK, "CUARTO_FANTASMA");
 
     room.hideClips({"mcGuiaStart", "mcGuiaLanzaLombrice", "mcGuiaStartGanador", "mcGanador", "mcGuiaEntregaPegamento", "mcMaskDespuesGallina", "mcGuiaHablaGanador", "mcGuiaSaleGanador", "mcIconGallina"});
-    room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_DESPUES_GALLINA", {"FLECHA_IZQUIERDA_CUARTO_DESPUES_GALLINA"});
+    room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_DESPUES_GALLINA", {"SOGA_PERRITO", "FLECHA_IZQUIERDA_CUARTO_DESPUES_GALLINA", "CEMENTO", "BALDE", "VENTILADOR_INV"});
 }

@@ -188,5 +188,5 @@ void SF_CuartoGallinaTasks() {
     room.exit(RIGHT, "CUARTO_DESPUES_GALLINA");
 
     room.hideClips({"mcGuiaStartGallina", "mcGuiaAtacaGallina", "mcGuiaComeLombrice", "mcGuiaDejaTobal", "mcMask", "mcGuiaStartTobal", "mcGuiaStartTobal2", "mcGuiaAtacaGallina2"});
-    room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_GALLINA", {"FLECHA_DERECHA_CUARTO_GALLINA", "FLECHA_IZQUIERDA_CUARTO_GALLINA", "GALLINA_ESC"});
+    room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_GALLINA", {"FLECHA_DERECHA_CUARTO_GALLINA", "FLECHA_IZQUIERDA_CUARTO_GALLINA", "RED_ESCENA", "GALLINA_ESC"});
 }

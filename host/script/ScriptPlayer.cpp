@@ -17,7 +17,6 @@
 #include "engine/talk/Block.h"
 #include "engine/talk/BlockAdmin.h"
 #include "host/script/Situation.h"
-#include "roomkit/Rooms.h"
 
 namespace {
 
@@ -84,11 +83,8 @@ int shownLine() {
 
 ScriptPlayer::ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files)
     : movie_(movie), host_(std::move(files)), hand_(host_) {
-    keepWaysOpen(true);
     host_.start(makeGame(host_, movie_));
 }
-
-ScriptPlayer::~ScriptPlayer() { keepWaysOpen(false); }
 
 std::string ScriptPlayer::beginAtTitle() {
     return until([]() -> Missing { return isAtLabel("BeginGame2") ? "" : "no title comes"; });

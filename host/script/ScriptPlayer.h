@@ -18,8 +18,6 @@ class ScriptPlayer {
 
     ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files);
 
-    ~ScriptPlayer();
-
     std::string beginAtTitle();
     std::string beginIn(const std::string& scene);
     std::string perform(const std::string& line);  // of a script

@@ -37,8 +37,7 @@ class Stroll : public testing::Test {
     std::vector<std::string> builtRooms() {
         begin("CUARTO_INICIO");
         std::vector<std::string> names;
-        for (const Scene* scene : Engine::Scenes)
-            if (isBuilt(scene->Name)) names.push_back(scene->Name);
+        for (const Scene* scene : Engine::Scenes) names.push_back(scene->Name);
         return names;
     }
 
@@ -100,7 +99,7 @@ std::string findFlickers(const Scene& room, int row) {
 TEST_F(Stroll, EveryEntranceLeadsOn) {
     begin("CUARTO_INICIO");
     for (const Task* task : Engine::Tasks) {
-        if (task->Type != SCENE || task->MovieName.empty() || !isBuilt(task->SceneName)) continue;
+        if (task->Type != SCENE || task->MovieName.empty()) continue;
         Scene* room = Engine::curScene = Engine::FindScene(task->SceneName);
         const Clip* entrance = descendantOf(room->Movie, Engine::DotsToSlashes(task->MovieName));
         if (!entrance || !room->WalkBounds) continue;
@@ -144,7 +143,8 @@ TEST_F(Stroll, TheHeroNeverJumps) {
 TEST_F(Stroll, NobodyIsSeenAtTheFarSideOfARoomThatHeLeaves) {
     const std::pair<const char*, const char*> ways[] = {
         {"CUARTO_ZUZI", "FLECHA_DERECHA_CUARTO_ZUZI"},
-        {"CUARTO_DESPUES_YANDERE", "FLECHA_ARRIBA_CUARTO_DESPUES_YANDERE"}};  // the next room's friend fetches him
+        {"CUARTO_DESPUES_YANDERE",
+         "FLECHA_ARRIBA_CUARTO_DESPUES_YANDERE"}};  // the next room's friend fetches him
     for (const auto& [name, exit] : ways) {
         begin(name);
         const Scene* room = Engine::curScene;

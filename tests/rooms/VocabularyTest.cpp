@@ -105,9 +105,11 @@ TEST_F(Vocabulary, ADialogueGoesOnWithTheLineBelow) {
 }
 
 TEST_F(Vocabulary, SlipsAreListedWithTheirPlace) {
-    game.rooms["CUARTO_DOS"] = [] { Room("CUARTO_DOS").sequences(); };
+    game.clip("mcCuartoUno").child("MarkerBox", "mcGuiaFuera", {.x = 300, .y = 100});
     build([](Room& room) {
+        room.thing("CUBO", "mcCubo");
         room.thing("PUERTA", "mcPuerta");
+        room.onDrop("CUBO", {{NOP, START, nop()}});
         room.onClick({
             {"PUERTA_GPLAY_ABRE", START, play("PUERTA", "Abre")},
             {"PUERTA_GPLAY_CIERRA", THEN, play("PUERTA", "Cierra")},
@@ -118,12 +120,12 @@ TEST_F(Vocabulary, SlipsAreListedWithTheirPlace) {
             {"CAMINAR_2", ALSO, walkTo("Main.Root.mcCuartoUno.mcPuerta", LEFT)},
             {"A_CUARTO_TRES", ALSO, enter("CUARTO_TRES")},
             {"HABLA", ALSO, talk("HOLA")},
-            {"DELAY_INTRO", ALSO, queueIntro("CUARTO_DOS")},  // which is not built yet
+            {"CAMINAR_FUERA", ALSO, walkTo("mcGuiaFuera", LEFT)},
+            {"EN_ZONA", ALSO, when("HAVE@X;HIT_CHAR@mcZonaPerdida", NADA).otherwise(NADA)},
         });
         room.dialogue("Furioso", {{"HOLA", hero, "", next("ADIOS").starts("SALTA")}});
     });
-    const std::vector<std::string> mistakes =
-        findRoomMistakes(game.stage->movie(), [](std::string_view scene) { return scene == "CUARTO_UNO"; });
+    const std::vector<std::string> mistakes = findRoomMistakes(game.stage->movie());
     std::string text;
     for (const std::string& mistake : mistakes) text += mistake + "\n";
     EXPECT_EQ(text, R"(CUARTO_UNO / PUERTA / PUERTA_GPLAY_CIERRA: PuertaGraph has no label "Cierra"

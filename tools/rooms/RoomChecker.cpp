@@ -1,8 +1,10 @@
 #include "tools/rooms/RoomChecker.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 
+#include "engine/depth/SortRule.h"
 #include "engine/flow/ConditionCodes.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
@@ -13,7 +15,6 @@
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
 #include "host/headless/HeadlessHost.h"
-#include "roomkit/Rooms.h"
 
 namespace {
 
@@ -38,12 +39,13 @@ const Clip* movedBy(const Item& item) {
 
 class RoomChecker {
   public:
-    RoomChecker(const stage::Movie& movie, const IsBuilt& isBuilt) : movie_(movie), isBuilt_(isBuilt) {}
+    explicit RoomChecker(const stage::Movie& movie) : movie_(movie) {}
 
     std::vector<std::string> run() {
-        for (const Scene* scene : Engine::Scenes)
-            if (isBuilt_(scene->Name))
-                for (const Item* item : scene->Items) check(*item);
+        for (const Scene* scene : Engine::Scenes) {
+            for (const Item* item : scene->Items) check(*item);
+            checkOrder(*scene);
+        }
         return std::move(mistakes_);
     }
 
@@ -59,12 +61,35 @@ class RoomChecker {
         for (const Friend* flow : item.Friends) check(*flow);
     }
 
+    // Where several people walk, only what stands in the room's first order can cover them. What lies low has
+    // nobody to cover.
+    void checkOrder(const Scene& scene) {
+        constexpr double knee = 50;
+        const auto isPerson = [](const Item* item) { return item->IsCharacter; };
+        if (!scene.MultiCharacterSort || std::ranges::count_if(scene.Items, isPerson) < 2) return;
+        flow_ = nullptr;
+        task_ = nullptr;
+        for (const Item* item : scene.Items) {
+            const Clip* picture = item->IsCharacter ? nullptr : pictureOf(*item);
+            if (item->ID.starts_with("FLECHA_") || item->ID.starts_with("BOTON_")) continue;
+            if (!picture || !childOf(item->mc, "mcFront") || picture->bounds(scene.Movie).height < knee)
+                continue;
+            const SortRule* order = scene.MainSortRule;
+            item_ = item;
+            if (!order || std::ranges::find(order->Items, item) == order->Items.end())
+                wrong("it has an mcFront, but the room's first frontToBack doesn't name it");
+        }
+    }
+
     void check(const Friend& flow) {
         flow_ = &flow;
         task_ = nullptr;
         places_ = placesOf(flow);
         const bool hasStart = flow.StartTask || flow.StartInvTask || flow.EventTask;
         if (!flow.Tasks.empty() && !hasStart) wrong("nothing starts it");
+        const Item* dropped = item_->Tipo == "W" ? Engine::FindItem(flow.Name) : nullptr;
+        if (dropped && dropped->Tipo == "W" && !descendant(item_->mc, "mcDrag"))
+            wrong("its clip has no mcDrag on which things are dropped");
         std::set<std::string> names;
         for (const Task* task : flow.Tasks) {
             task_ = task;
@@ -74,8 +99,8 @@ class RoomChecker {
         }
     }
 
-    // Where its tasks may run: in its own room, in those that it enters, and anywhere for what is held and for
-    // what follows a countdown that goes on in other rooms.
+    // Where its tasks may run: in its own room, in those that it enters, and anywhere for what is held and
+    // for what follows a countdown that goes on in other rooms.
     std::vector<Scene*> placesOf(const Friend& flow) const {
         std::vector<Scene*> places{item_->Scene};
         for (const Task* task : flow.Tasks)
@@ -89,7 +114,8 @@ class RoomChecker {
     bool followsCountdown(const Friend& flow) const {
         for (const Friend* other : item_->Friends)
             for (const Task* task : other->Tasks)
-                if (task->Type == EVENT && task->FriendToLunch == flow.Name && !task->OnlyInOwnScene) return true;
+                if (task->Type == EVENT && task->FriendToLunch == flow.Name && !task->OnlyInOwnScene)
+                    return true;
         return false;
     }
 
@@ -109,6 +135,7 @@ class RoomChecker {
         if (!task.CharacterMovieName.empty() && !hasVariable(task.CharacterMovieName))
             person(task.CharacterMovieName);
         if (task.Type == CONDITIONAL) checkBranches();
+        if (task.Type == EVENT && task.SubType == HIT_CHAR) (void)clip(task.HitMovieName);
         if (task.Type == ITEM) checkItem();
         if (task.Type == MOVIE) checkMovie();
         if (task.Type == MASK) checkMask();
@@ -131,11 +158,21 @@ class RoomChecker {
     // What tasks name
 
     void checkBranches() {
+        for (const auto& branch : task_->Branches) checkZones(*branch);
         for (const auto& branch : task_->Branches)
             if (branch->Target != "NADA" && !flow_->FindTask(branch->Target))
                 wrong("it branches to " + quoted(branch->Target) + ", which is no task");
         if (task_->Branches.empty() || task_->Branches.back()->Condition != ELSE)
             wrong("its last branch is not for all other cases");
+    }
+
+    // "HIT_CHAR@mcZona"
+    void checkZones(const TaskBranch& branch) {
+        if (!branch.MovieName.empty() || !branch.MovieA.empty()) return;
+        for (const std::string& term : Engine::Split(branch.Condition, ";"))
+            for (const std::string_view test :
+                 {HIT_CHAR, DONTHIT_CHAR, MOUSE_OVER_MOVIE, MOUSE_NOT_OVER_MOVIE})
+                if (term.starts_with(std::string(test) + "@")) (void)clip(term.substr(test.size() + 1));
     }
 
     void checkItem() {
@@ -164,6 +201,34 @@ class RoomChecker {
                                                             : nullptr;
         if (target && !childOf(target->mc, "mcTarget")) wrong(target->ID + " has no mcTarget to walk to");
         if (task_->SubType == MOVIE) clipOfRoom(task_->MovieName);
+        if (target) checkGround(childOf(target->mc, "mcTarget"));
+        if (task_->SubType == MOVIE)
+            for (const Scene* place : places_)
+                if (const Clip* guide = descendantOf(place->Movie, task_->MovieName))
+                    return checkGround(guide);
+    }
+
+    void checkGround(const Clip* guide) {
+        const Scene* scene = guide ? sceneOf(*guide) : nullptr;
+        if (!scene || !scene->WalkBounds) return;
+        const Point place = scene->Movie->toOwn(guide->toStage({0, 0}));
+        const int row = int(std::floor((place.y - scene->WalkBounds->top()) / scene->CellHeight));
+        const int col = int(std::floor((place.x - scene->WalkBounds->left()) / scene->CellWidth));
+        if (!Engine::IsWalkableCell(scene->TerrainMask, row, col))
+            wrong("it walks to " + pathIn(*scene, *guide) + ", which doesn't lie on the ground");
+    }
+
+    static const Scene* sceneOf(const Clip& clip) {
+        for (const Clip* part = &clip; part; part = part->parent())
+            if (const Scene* scene = Engine::FindSceneByMovie(part->name())) return scene;
+        return nullptr;
+    }
+
+    static std::string pathIn(const Scene& scene, const Clip& clip) {
+        std::string path = clip.name();
+        for (const Clip* part = clip.parent(); part && part != scene.Movie; part = part->parent())
+            path = part->name() + "." + path;
+        return path;
     }
 
     // Who stands in another room goes to a guide of that room.
@@ -182,8 +247,7 @@ class RoomChecker {
         if (task_->SubType == CHANGE_SCENE_SOUND) return checkSound(task_->SoundName);
         if (task_->SubType != GOTO_SCENE) return;
         const Scene* target = scene(task_->SceneName);
-        if (target && isBuilt_(target->Name) && !task_->MovieName.empty() &&
-            !descendantOf(target->Movie, task_->MovieName))
+        if (target && !task_->MovieName.empty() && !descendantOf(target->Movie, task_->MovieName))
             wrong(target->Name + " has no clip " + task_->MovieName + " to come in at");
     }
 
@@ -199,7 +263,7 @@ class RoomChecker {
 
     void checkLaunched() {
         const Item* target = item(task_->ItemName);
-        if (target && isBuilt_(target->Scene->Name) && !target->FindFriend(task_->FriendToLunch))
+        if (target && !target->FindFriend(task_->FriendToLunch))
             wrong(target->ID + " has no flow " + quoted(task_->FriendToLunch));
     }
 
@@ -275,8 +339,6 @@ class RoomChecker {
         if (hasVariable(path)) return nullptr;
         if (path.starts_with(root)) {
             const std::string fromRoot = path.substr(root.size());
-            const Scene* scene = Engine::FindSceneByMovie(fromRoot.substr(0, fromRoot.find('.')));
-            if (scene && !isBuilt_(scene->Name)) return nullptr;
             if (const stage::ClipDef* found = descendant(Main::Root, fromRoot)) return found;
         }
         if (const stage::ClipDef* found = descendant(Main::Root, path)) return found;
@@ -343,7 +405,6 @@ class RoomChecker {
     }
 
     const stage::Movie& movie_;
-    const IsBuilt& isBuilt_;
     std::vector<std::string> mistakes_;
 
     // Where it is now
@@ -363,31 +424,27 @@ bool isComplaint(const std::string& line) {
 std::vector<std::string> load(HeadlessHost& host) {
     std::vector<std::string> complaints;
     Main::skipPresentation = Main::logEnabled = Main::SaveLogEnabled = true;
-    for (int frame = 0; frame < 3000 && Engine::LoadStep <= Engine::nLoadSteps; ++frame) {
+    for (int frame = 0; frame < 3000 && Engine::GameState != Engine::STATE_RUNNING; ++frame) {
         host.frames();
         for (const std::string& line : Engine::Split(DebugLog::gameLog, Engine::CRLF))
             if (isComplaint(line)) complaints.push_back(line);
         DebugLog::gameLog.clear();
     }
-    if (Engine::LoadStep <= Engine::nLoadSteps) complaints.push_back("The rooms don't load.");
+    if (Engine::GameState != Engine::STATE_RUNNING) complaints.push_back("The rooms don't load.");
     return complaints;
 }
 
 }  // namespace
 
-std::vector<std::string> findRoomMistakes(const stage::Movie& movie, const IsBuilt& isBuilt) {
-    return RoomChecker(movie, isBuilt).run();
-}
+std::vector<std::string> findRoomMistakes(const stage::Movie& movie) { return RoomChecker(movie).run(); }
 
 std::vector<std::string> findMistakes(HeadlessHost& host, const stage::Movie& movie,
                                       const std::vector<std::string>& rooms) {
     std::vector<std::string> mistakes = load(host);
-    if (Engine::LoadStep <= Engine::nLoadSteps) return mistakes;
-    const auto isNamed = [&](std::string_view scene) {
-        return std::find(rooms.begin(), rooms.end(), scene) != rooms.end();
-    };
-    for (std::string& mistake :
-         findRoomMistakes(movie, [&](std::string_view scene) { return isBuilt(scene) || isNamed(scene); }))
-        if (rooms.empty() || isNamed(mistake.substr(0, mistake.find(' ')))) mistakes.push_back(mistake);
+    if (Engine::GameState != Engine::STATE_RUNNING) return mistakes;
+    for (std::string& mistake : findRoomMistakes(movie)) {
+        const std::string room = mistake.substr(0, mistake.find(' '));
+        if (rooms.empty() || std::ranges::find(rooms, room) != rooms.end()) mistakes.push_back(mistake);
+    }
     return mistakes;
 }

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <functional>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "stage/Movie.h"
@@ -13,10 +11,7 @@ class HeadlessHost;
 // doesn't exist, each with its place:
 //
 //     CUARTO_PIZZA / INFLADOR / ESTIRA_PERFIL: mcTobal has no label "Agacha"
-//
-// Rooms that are not built yet are passed over, and so is what others name in them.
-using IsBuilt = std::function<bool(std::string_view sceneId)>;
-std::vector<std::string> findRoomMistakes(const stage::Movie& movie, const IsBuilt& isBuilt);
+std::vector<std::string> findRoomMistakes(const stage::Movie& movie);
 
 // Loads all rooms of a game that has just been started, and lists also what the log complains of meanwhile.
 // With names of rooms, only what concerns those.
