@@ -206,7 +206,8 @@ ScriptPlayer::Missing ScriptPlayer::dropOn(const std::string& name) {
     for (const Clip* part = whole; part; part = part->parent())
         if (!part->visible()) return hand_.whyNot(*whole);
     const Rect bounds = area->bounds(nullptr);
-    const Point origin = area->toStage({});  // the nearest one takes it; who is mirrored has it at his right edge
+    const Point origin =
+        area->toStage({});  // the nearest one takes it; who is mirrored has it at his right edge
     hand_.tap({std::clamp(origin.x, bounds.x, bounds.x + bounds.width - 1),
                std::clamp(origin.y, bounds.y, bounds.y + bounds.height - 1)});
     return {};

@@ -35,7 +35,8 @@ void replaceAll(std::string& text, const std::string& what, const std::string& w
 
 // French sets its signs apart, and a dash follows its word: no line may begin with one of them.
 void keepSignsInLine(std::string& text) {
-    for (const std::string sign : {"!", "?", ":", ";", "»", "—"}) replaceAll(text, " " + sign, "\u00a0" + sign);
+    for (const std::string sign : {"!", "?", ":", ";", "»", "—"})
+        replaceAll(text, " " + sign, "\u00a0" + sign);
     replaceAll(text, "« ", "«\u00a0");
 }
 
