@@ -165,7 +165,8 @@ const ClipDef* speaking(const stage::Movie& movie, const ClipDef& clip) {
 TEST_F(MovieCompiler, MouthsAndHeadsCanSpeakWithoutALine) {
     write("art/clips/movMan.yaml",
           "puppet: {drawing: man}\n"
-          "segments: [{label: Stand, pose: {}}, {label: Laugh, pose: {mouth: open}}, {label: Nod, act: {1: {}, 9: "
+          "segments: [{label: Stand, pose: {}}, {label: Laugh, pose: {mouth: open}}, {label: Nod, act: {1: "
+          "{}, 9: "
           "{head: 9}}}]\n");
     write("art/clips/mcStatue.yaml", "puppet: {drawing: man, speaks: no}\npose: {}\n");
     const stage::Movie* movie = compile();
@@ -177,7 +178,8 @@ TEST_F(MovieCompiler, MouthsAndHeadsCanSpeakWithoutALine) {
     ASSERT_TRUE(mouth);
     const auto framesWith = [&](stage::Colour picture) {
         int count = 0;
-        for (int frame = 2; frame <= mouth->frames; frame++) count += find(*mouth, frame, picture).has_value();
+        for (int frame = 2; frame <= mouth->frames; frame++)
+            count += find(*mouth, frame, picture).has_value();
         return count;
     };
     EXPECT_TRUE(find(*mouth, 1, 9)) << "closed until somebody lets it speak";
@@ -242,6 +244,30 @@ TEST_F(MovieCompiler, APlantedFootMovesWithTheGround) {
     }
     for (int frame = 1; frame <= 16; frame++)  // the act three times over
         EXPECT_NEAR(sole(frame, 6).x, sole(34 + 16 + frame, 6).x, 0.1) << frame;
+}
+
+TEST_F(MovieCompiler, APlantedLegWithoutAFootReachesTheGroundAndNoFurther) {
+    write("art/drawings/stick.svg", R"svg(<svg xmlns="http://www.w3.org/2000/svg">
+ <g id="side"><g id="side.legNear" transform="translate(0 -60)"><path d="M-5 0h10v60h-10z" fill="#000004"/></g>
+  <g id="side.body"><path d="M-10 -100h20v40h-20z" fill="#000007"/></g></g></svg>)svg");
+    write("art/clips/movStick.yaml",
+          "puppet: {drawing: stick, breathes: no}\n"
+          "segments:\n"
+          "  - {label: Up, act: {1: {plant: legNear}, 9: {all: {at: [0, -12]}}, 17: {}}}\n");
+    ASSERT_TRUE(compile()) << said;
+    const auto leg = find(clip("movStick"), 9, 4);  // stands 72 above the ground, and is 60 long
+    ASSERT_TRUE(leg);
+    EXPECT_NEAR(leg->apply(stage::Point{0, 60}).y, 0, 0.1);
+    EXPECT_NEAR(leg->d, 1.2, 0.01);
+}
+
+TEST_F(MovieCompiler, SegmentsOutOfTheirOrderAreNamed) {
+    write("art/clips/mcLamp.yaml",
+          "segments:\n  - {label: Late, frames: 40-60}\n  - {label: Early, frames: 1-5}\n"
+          "children:\n  - man#lamp\n");
+    EXPECT_FALSE(compile());
+    EXPECT_NE(said.find("mcLamp.yaml:3: "), said.npos) << said;
+    EXPECT_NE(said.find("frame 1 belongs to the segment before"), said.npos) << said;
 }
 
 TEST_F(MovieCompiler, AddressedPartsAreChildrenWithTheirLabels) {

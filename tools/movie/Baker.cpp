@@ -148,7 +148,7 @@ void Baker::layOut(Timeline& timeline) {
         if (span.first <= last)
             mistakes_.add(segment.where,
                           "frame " + std::to_string(span.first) + " belongs to the segment before");
-        last = span.last;
+        last = std::max(last, span.last);
         timeline.segments.push_back(span);
     }
     frames = std::max(frames, last);

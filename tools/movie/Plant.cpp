@@ -51,7 +51,8 @@ class Limb {
 
     // Where it touches the ground: below its joint, at its lowest point.
     Point touch(const Pose& pose) const {
-        const Matrix matrix = partMatrix(drawing_, pose, end().name);
+        const Matrix matrix =
+            partMatrix(drawing_, pose, end().name) * Matrix{1, 0, 0, pose.part(end().name).stretch, 0, 0};
         return {matrix.apply(Point{0, sole_.bounds.bottom()}).x, stage::shapeBounds(sole_, matrix).bottom()};
     }
 

@@ -11,6 +11,7 @@ class Sheet {
   public:
     Sheet(const stage::Movie& movie, double scale, stage::Colour ground);
 
+    double scale() const { return scale_; }
     void add(const stage::Drawing& still, const std::string& name);
     void cutToStage();  // instead of to what they show
     // All stills get the same frame around the same origin, so that they can be compared.

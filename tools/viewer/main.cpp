@@ -11,6 +11,7 @@
 
 #include "host/files/MovieFile.h"
 #include "stage/Stage.h"
+#include "tools/viewer/Notes.h"
 #include "tools/viewer/Sheet.h"
 
 namespace {
@@ -27,7 +28,8 @@ Renders a clip of the movie to a PNG, at frame 1 or at a label or frame.
   --scale N       pixels per unit (2; sheets and strips 1)
   --ground COLOR  behind the clip, rrggbb or rrggbbaa (8a8fa0)
   --stage         shows what the stage shows, 800 x 600: for rooms
-  --areas         shows floors, footprints, targets and other areas
+  --areas         shows floors, footprints, targets and other areas, each kind in its colour, with their names
+  --things        writes the names of its children at their places
   --advance N     lets the clips inside run for N frames first
   --movie FILE    another movie than the one beside this program
   --list [WORD]   names all clips, or those with WORD in their name
@@ -38,7 +40,7 @@ struct Options {
     int first = 0, last = 0, columns = 0, advance = 0;
     double scale = 0;
     stage::Colour ground = 0x8a8fa0ff;
-    bool sheet = false, stage = false, areas = false, list = false;
+    bool sheet = false, stage = false, areas = false, things = false, list = false;
 };
 
 [[noreturn]] void fail(const std::string& message) {
@@ -98,6 +100,8 @@ Options readOptions(int count, char** arguments) {
             o.stage = true;
         } else if (name == "--areas") {
             o.areas = true;
+        } else if (name == "--things") {
+            o.things = true;
         } else if (name == "--list") {
             o.list = true;
         } else if (name == "--movie") {
@@ -118,7 +122,8 @@ Options readOptions(int count, char** arguments) {
 class Viewer {
   public:
     Viewer(const stage::Movie& movie, const Options& options)
-        : options_(options),
+        : movie_(movie),
+          options_(options),
           stage_(movie),
           sheet_(movie,
                  options.scale > 0 ? options.scale
@@ -126,7 +131,6 @@ class Viewer {
                                    : 2,
                  options.ground) {
         stage_.log = [](const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); };
-        stage_.showAreas = options.areas;
         // In the game, too, heads and other clips with labels rest until a script moves them.
         for (const char* kind : {"rest", "language"})
             stage_.handleMark(kind, [](stage::Clip& clip, const std::string&) { clip.stop(); });
@@ -195,10 +199,14 @@ class Viewer {
             item.matrix = back * item.matrix;
             item.glowWidth = float(double(item.glowWidth) / smaller);
         }
+        Notes notes(movie_, back, sheet_.scale(), still);
+        if (options_.areas) notes.areas(*clip);
+        if (options_.things) notes.things(*clip);
         sheet_.add(still, name);
         root->removeChild(clip);
     }
 
+    const stage::Movie& movie_;
     const Options& options_;
     stage::Stage stage_;
     Sheet sheet_;
