@@ -21,6 +21,8 @@ constexpr const char* usage = R"(tobal [options]
     --scene CUARTO_X   begins a new game there
     --seed N           the same luck each time
     --keep FOLDER      where this game is saved
+    --language CODE    es, en, pt, fr, de, it or ru
+    --read-along       lists the words that can't be read, and the faces that they hide
   --benchmark     measures speed and memory, and ends
   --version
 )";
@@ -53,6 +55,7 @@ int main(int count, char** arguments) {
     const std::map<std::string, std::string*> values = {
         {"--data", &data},          {"--movie", &movie}, {"--script", &script.file},
         {"--scene", &script.scene}, {"--seed", &seed},   {"--keep", &script.keep},
+        {"--language", &script.language},
     };
     bool measures = false;
     for (int i = 1; i < count; ++i) {
@@ -64,6 +67,8 @@ int main(int count, char** arguments) {
             return measure(arguments[i + 1], std::atoll(arguments[i + 2]));
         if (option == "--benchmark") {
             measures = true;
+        } else if (option == "--read-along") {
+            script.readsAlong = true;
         } else if (value == values.end()) {
             return fail("Unknown option " + option + "\n\n" + usage);
         } else if (++i == count) {

@@ -17,6 +17,7 @@ void HeadlessHost::frames(int count) {
         passed_ += 1 / stage().frameRate();
         timers_.run(passed_);
         stage().advance();
+        if (afterFrame) afterFrame();
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -30,6 +31,7 @@ class HeadlessHost : public Host {
     [[nodiscard]] bool writePng(const std::string& path, double scale = 1);  // of the stage as it looks now
 
     // What the game has asked for, and what it is told about the machine.
+    std::function<void()> afterFrame;
     std::optional<int> exitCode;
     std::vector<std::string> openedAddresses;
     bool awake = false;

@@ -17,7 +17,8 @@ std::unique_ptr<PrivateFiles> filesIn(const std::string& folder) {
 std::string PlayScript::run(const stage::Movie& movie) const {
     std::ifstream text(file);
     if (!text) return "Cannot read the script " + file;
-    ScriptPlayer player(movie, filesIn(keep));
+    ScriptPlayer player(movie, filesIn(keep), language);
+    if (readsAlong) player.readAlong();
     if (seed) Random::seed(*seed);
     std::string fault = scene.empty() ? player.beginAtTitle() : player.beginIn(scene);
     if (!fault.empty()) return file + ": " + fault;

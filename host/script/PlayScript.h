@@ -15,6 +15,8 @@ struct PlayScript {
     std::string scene;  // a new game starts there, with its start kit; else the script begins at the title
     std::string keep;   // the folder for saved games, which else are gone afterwards
     std::optional<uint64_t> seed;  // of every random draw
+    std::string language = "es";   // of the game's words
+    bool readsAlong = false;       // prints what a player couldn't read
 
     // What went wrong, with its line; nothing when all has been done.
     [[nodiscard]] std::string run(const stage::Movie& movie) const;

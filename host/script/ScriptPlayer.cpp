@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 #include <iterator>
 #include <sstream>
 #include <utility>
@@ -81,8 +82,10 @@ int shownLine() {
 
 }  // namespace
 
-ScriptPlayer::ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files)
+ScriptPlayer::ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files,
+                           const std::string& language)
     : movie_(movie), host_(std::move(files)), hand_(host_) {
+    host_.deviceLanguage = language;
     host_.start(makeGame(host_, movie_));
 }
 
@@ -94,6 +97,11 @@ std::string ScriptPlayer::beginIn(const std::string& scene) {
     Main::skipPresentation = true;
     Main::StartSceneName = scene;
     return wait({"scene", scene});
+}
+
+void ScriptPlayer::readAlong() {
+    reader_ = std::make_unique<ReadingWatch>([](const std::string& fault) { std::puts(fault.c_str()); });
+    host_.afterFrame = [this] { reader_->look(); };
 }
 
 std::string ScriptPlayer::perform(const std::string& line) {
@@ -187,7 +195,7 @@ std::string ScriptPlayer::press(const Words& words) {
 // Things that are held
 
 ScriptPlayer::Missing ScriptPlayer::pickUp(const std::string& name) {
-    if (Engine::GameState == Engine::STATE_LOADING) return whyBusy();
+    if (const std::string halted = whyHalted(); !halted.empty()) return halted;
     const Item* item = itemNamed(name);
     if (!item) return {"there is no item " + name, true};
     if (Inventario::Dragging && Inventario::ItemDragged == item) return {};
@@ -198,6 +206,7 @@ ScriptPlayer::Missing ScriptPlayer::pickUp(const std::string& name) {
 }
 
 ScriptPlayer::Missing ScriptPlayer::dropOn(const std::string& name) {
+    if (const std::string halted = whyHalted(); !halted.empty()) return halted;
     const Item* item = itemNamed(name);
     if (!item) return {"there is no item " + name, true};
     const Clip* whole = isHeld(item) ? item->InventoryBox : item->mc;

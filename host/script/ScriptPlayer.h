@@ -7,6 +7,7 @@
 
 #include "host/headless/HeadlessHost.h"
 #include "host/script/Hand.h"
+#include "host/script/ReadingWatch.h"
 
 class Item;
 
@@ -16,11 +17,13 @@ class ScriptPlayer {
   public:
     using Words = std::vector<std::string>;
 
-    ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files);
+    ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files,
+                 const std::string& language = "es");
 
     std::string beginAtTitle();
     std::string beginIn(const std::string& scene);
     std::string perform(const std::string& line);  // of a script
+    void readAlong();                              // and print what can't be read
 
     std::string click(const Words& words);
     std::string tap(const Words& words);
@@ -56,6 +59,7 @@ class ScriptPlayer {
     Missing dropOn(const std::string& name);
 
     const stage::Movie& movie_;
+    std::unique_ptr<ReadingWatch> reader_;
     HeadlessHost host_;
     Hand hand_;
 };
