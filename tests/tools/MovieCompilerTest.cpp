@@ -394,6 +394,16 @@ TEST_F(MovieCompiler, NoLineBeginsWithASignThatStandsApart) {
     EXPECT_EQ(tea[6], "Чай\u00a0— это чай");
 }
 
+TEST_F(MovieCompiler, TextsAreTypedWithPlainKeysAndSetWithPrintedSigns) {
+    write("texts/x.yaml", "tea: [El libro 'Té', \"\\\"Don't!\\\" Hm...\", a, a, Hm ... ja, a, a]\n");
+    const stage::Movie* movie = compile();
+    ASSERT_TRUE(movie) << said;
+    const auto& tea = movie->texts.at("x.tea");
+    EXPECT_EQ(tea[0], "El libro 'Té'");
+    EXPECT_EQ(tea[1], "“Don’t!” Hm…");
+    EXPECT_EQ(tea[4], "Hm\u00a0… ja");
+}
+
 TEST_F(MovieCompiler, TheSameSourcesGiveTheSameBytes) {
     write("art/clips/movMan.yaml",
           "puppet: {drawing: man}\nsegments:\n  - {label: A, act: {1: {}, 9: {arm: 50, ease: bounce}}, ends: "

@@ -33,9 +33,19 @@ void replaceAll(std::string& text, const std::string& what, const std::string& w
         text.replace(at, what.size(), with);
 }
 
+// Texts are typed with the keys that all keyboards have: ' in "don't", ", and three dots.
+void setSigns(std::string& text) {
+    replaceAll(text, "...", "…");
+    if (text.find(" '") == text.npos) replaceAll(text, "'", "’");  // else they are quotation marks
+    for (size_t at = 0; (at = text.find('"', at)) != text.npos;) {
+        const bool opens = at == 0 || text[at - 1] == ' ';
+        text.replace(at, 1, opens ? "“" : "”");
+    }
+}
+
 // French sets its signs apart, and a dash follows its word: no line may begin with one of them.
 void keepSignsInLine(std::string& text) {
-    for (const std::string sign : {"!", "?", ":", ";", "»", "—"})
+    for (const std::string sign : {"!", "?", ":", ";", "»", "—", "…"})
         replaceAll(text, " " + sign, "\u00a0" + sign);
     replaceAll(text, "« ", "«\u00a0");
 }
@@ -51,6 +61,7 @@ void readTexts(const std::string& path, const std::string& shownPath, stage::Mov
         auto& texts = movie.texts[screen + "." + key];
         for (size_t i = 0; i < size_t(stage::languageCount); i++) {
             if (i < given) texts[i] = yaml.text(value[i]);
+            setSigns(texts[i]);
             if (const std::string letter = missingLetter(texts[i], movie.font); !letter.empty())
                 yaml.wrong(value[i], "the font has no \"" + letter + "\"");
             keepSignsInLine(texts[i]);
