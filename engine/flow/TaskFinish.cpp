@@ -4,16 +4,14 @@
 #include "engine/flow/Flows.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/Inventario.h"
+#include "engine/flow/TaskTypes.h"
 #include "engine/loop/AutoSave.h"
-#include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/talk/BlockAdmin.h"
 
 namespace {
 
@@ -86,112 +84,6 @@ void takeEndPosition(Task& task) {
     task.SortDepthsSoon();
 }
 
-void face(Clip* clip, std::string_view direction) {
-    const Item* owner = itemOf(clip);
-    const MovieCharacter* character = owner ? owner->MovieCharacter : nullptr;
-    mirror(clip, !character || character->LateralArtFacing != direction);
-}
-
-// Whoever has walked up to somebody looks at him, and he looks back.
-void turnToEachOther(Task& task) {
-    Item* walker = task.Item;
-    Clip* other = task.TargetCharMovie;
-    if (!walker || !other || !Engine::curScene) return;
-    const bool onTheRight = walker->FaceToFaceAction == WALK_CHARACTER_RIGHT;
-    if (!onTheRight && walker->FaceToFaceAction != WALK_CHARACTER_LEFT) return;
-    Engine::curScene->StandCharacter(onTheRight ? LEFT : RIGHT, walker);
-    const std::string_view back = onTheRight ? RIGHT : LEFT;
-    Item* owner = itemOf(other);
-    Scene* scene = task.ItemCharacter ? task.ItemCharacter->Scene : Engine::curScene;
-    if (task.TurnTarget && owner && scene)
-        scene->StandCharacter(back, owner, true);
-    else
-        face(other, back);
-}
-
-void endWalk(Task& task, bool stopped) {
-    if (task.CanStop()) task.Flow->LastWalkTask = true;
-    Engine::RefreshCaption();
-    if (task.SubType == CHARACTER && task.FaceToFace && !stopped) turnToEachOther(task);
-    Item* walker = task.Item;
-    const Item* hero = Engine::curScene ? Engine::curScene->CurCharacterItem : nullptr;
-    const bool seen = walker && walker->mc && walker->mc->visible();
-    if (seen && hero && walker != hero) Engine::BlockItemBase(walker->Scene, walker, true, true);
-}
-
-void endItem(Task& task) {
-    Item* item = task.Item;
-    Clip* clip = task.CurrentMovie;
-    if (isOneOf(task.SubType, RESTORE_VISUAL_PROPERTIES, SYNC_POSITION, FLIP, RESIZE, RESIZE_DIRECT, SCALE))
-        item->FitFrontLine();
-    if (clip && isOneOf(task.SubType, STOP_LABEL, PLAY_LABEL, GOTOANDSTOPMC, GOTOANDPLAYMC, GRAPH_LABEL)) {
-        Engine::SyncItemSubMovies(clip);
-        const Clip* front = clip->child("mcFront");
-        if (front && front->frameCount() > 1) item->FitFrontLine();
-    }
-    if (clip && isOneOf(task.SubType, PLAY_LABEL, STOP_LABEL)) {
-        Clip* shadow = clip->child("mcSombra");
-        if (shadow && !childOf(clip->find("mcGraph"), "mcSombra")) shadow->setVisible(true);
-    }
-    task.SortDepthsSoon();
-    if (!clip) return;
-    if (Item* owner = clip->get(mark::ItemRef).as<Item>()) owner->HideHelpers();
-}
-
-void endMove(const Task& task) {
-    Item* item = itemOf(task.MovingClip);
-    if (!item) return;
-    item->FitFrontLine();
-    item->UpdateGraphRect();
-}
-
-void endScreen(const Task& task) {
-    Engine::HideTaskScreen();
-    // The scene may have changed behind a screen that left the old one alone: the new one is still put away.
-    Scene* scene = Engine::curScene;
-    const bool putAway = scene && scene->Movie && (scene->Parked || !scene->Movie->takesMouse());
-    if (scene && (task.SuspendScene || putAway)) scene->restoreView();
-    if (task.HideInventory) Inventario::setVisible(true);
-    Engine::ScreenTask = nullptr;
-    if (Main::_stage) Main::_stage->showPointer(true);
-}
-
-void endTalk() {
-    if (Engine::DialogAdmin) {
-        hide(Engine::DialogAdmin->DialogWindow);
-        Engine::DialogAdmin->DialogWindowVisible = false;
-    }
-    Engine::HideDialogOptions();
-    if (Main::_stage) Main::_stage->showPointer(true);
-    Engine::DialogTask = nullptr;
-}
-
-// Puts away what the task has held open.
-void cleanUp(Task& task, bool stopped) {
-    if (task.Type == ORIENTATION) task.SortDepthsSoon();
-    if (task.Type == MOVE) endMove(task);
-    if (task.Type == ITEM) endItem(task);
-    if (task.Type == WALK) endWalk(task, stopped);
-    if (task.Type == SCREEN) endScreen(task);
-    if (task.Type == TALK) endTalk();
-    if (task.Type == MENU_SCENE) {
-        Engine::HideMenuScene();
-        Engine::MenuSceneTask = nullptr;
-    }
-    if (task.Type == MENU_INV) {
-        Engine::HideMenuInv();
-        Engine::MenuInvTask = nullptr;
-    }
-    if (task.Type == SCENE &&
-        isOneOf(task.SubType, GOTO_SCENE, PREVIOUS_SCENE, CHANGE_ACTIVATED, CHANGE_FAMILY))
-        Engine::SceneChangeTask = nullptr;
-    if (task.Type == MOVIE) {
-        if (taskOf(task.AniMovieTarget) == &task) setTask(task.AniMovieTarget, nullptr);
-        task.SortDepthsSoon();
-    }
-    if (!stopped || task.Type == ITEM || task.Type == MOVIE) takeEndPosition(task);
-}
-
 // The scheduler blocks the cells under the item's base again before the task counts as finished.
 bool leavesGroundToScheduler(const Task& task) {
     if (!task.RefreshTerrain()) return false;
@@ -255,7 +147,8 @@ void finish(Task& task, bool stopped) {
         task.State = Task::Finished;
         return;
     }
-    cleanUp(task, stopped);
+    if (const TaskType* type = findTaskType(task.Type); type && type->end) type->end(task, stopped);
+    if (!stopped || task.Type == ITEM || task.Type == MOVIE) takeEndPosition(task);
     if (leavesGroundToScheduler(task))
         task.State = task.WaitTerrainUntilFinish ? Task::WaitingForTerrain : Task::Running;
     hideHeroGraph();

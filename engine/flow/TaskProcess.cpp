@@ -3,6 +3,7 @@
 #include "engine/depth/SortRule.h"
 #include "engine/flow/Flows.h"
 #include "engine/flow/Task.h"
+#include "engine/flow/TaskTypes.h"
 #include "engine/loop/UrlOpener.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
@@ -38,15 +39,7 @@ std::string twoDigits(int number) { return (number <= 9 ? "0" : "") + std::to_st
 }  // namespace
 
 void Task::Process() {
-    const bool fades = SubType == ALPHA || SubType == ALPHA_TWEEN;
-    if (Type == SCREEN) return StepScreen();
-    if (Type == MOVE) return StepMove();
-    if (Type == XFILESTEXT) return StepTypewriter();
-    if (Type == ZOOM) return StepZoom();
-    if (Type == WAIT_FOR_ACTION) return StepWaitForAction();
-    if ((Type == ITEM || Type == MOVIE) && fades) return StepAlpha();
-    if (Type == ITEM && SubType == PLAY_LABEL) return StepPlay();
-    if (Type == ITEM && SubType == RESIZE) return StepResize();
+    if (const TaskType* type = findTaskType(Type); type && type->step) type->step(*this);
 }
 
 void Task::StepScreen() {
