@@ -31,12 +31,13 @@ Renders a clip of the movie to a PNG, at frame 1 or at a label or frame.
   --areas         shows floors, footprints, targets and other areas, each kind in its colour, with their names
   --things        writes the names of its children at their places
   --advance N     lets the clips inside run for N frames first
+  --language NAME captions in English, Portugues, Frances, Aleman, Italiano or Ruso (Spanish)
   --movie FILE    another movie than the one beside this program
   --list [WORD]   names all clips, or those with WORD in their name
 )";
 
 struct Options {
-    std::string clip, place, output, strip, movie = movieBesideProgram();
+    std::string clip, place, output, strip, language = "Spanish", movie = movieBesideProgram();
     int first = 0, last = 0, columns = 0, advance = 0;
     double scale = 0;
     stage::Colour ground = 0x8a8fa0ff;
@@ -102,6 +103,8 @@ Options readOptions(int count, char** arguments) {
             o.areas = true;
         } else if (name == "--things") {
             o.things = true;
+        } else if (name == "--language") {
+            o.language = value();
         } else if (name == "--list") {
             o.list = true;
         } else if (name == "--movie") {
@@ -132,8 +135,10 @@ class Viewer {
                  options.ground) {
         stage_.log = [](const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); };
         // In the game, too, heads and other clips with labels rest until a script moves them.
-        for (const char* kind : {"rest", "language"})
-            stage_.handleMark(kind, [](stage::Clip& clip, const std::string&) { clip.stop(); });
+        stage_.handleMark("rest", [](stage::Clip& clip, const std::string&) { clip.stop(); });
+        stage_.handleMark("language", [this](stage::Clip& clip, const std::string&) {
+            if (!clip.gotoAndStop(options_.language)) clip.stop();
+        });
         if (!stage_.create(options.clip))
             fail("There is no clip \"" + options.clip + "\". --list names them all.");
     }
