@@ -41,40 +41,25 @@ void lost(Room& room, std::string_view flow, std::string_view gameOverLabel) {
         {"MOUSE_ENABLED",                         ALSO,              freeInput()},
         {"DROP_ESTA_ARRIBA",                      ALSO,              dropFlag("ESTA_ARRIBA")},
         {"DECIDE_DEJO_RAMPA",                     ALSO,              when("HAVE@DEJO_RAMPA", "DUMMY_2").otherwise(NADA)},
-        {"DECIDE_COLOCO_IMAN",                    ALSO,              when("HAVE@COLOCO_IMAN", "DUMMY_3").otherwise(NADA)},
+        {"DUMMY_2",                               CALLED,            nop()},
+        {"GANA_RAMPA",                            THEN,              gain("RAMPA")},
+        {"OCULTA_RAMPA_ESC",                      ALSO,              hide("RAMPA_ESC")},
+        {"DROP_DEJO_RAMPA",                       ALSO,              dropFlag("DEJO_RAMPA")},
+        {"DECIDE_COLOCO_IMAN",                    "REINICIA_JUEGO",  when("HAVE@COLOCO_IMAN", "DUMMY_3").otherwise(NADA)},
+        {"DUMMY_3",                               CALLED,            nop()},
+        {"GANA_IMAN",                             THEN,              gain("IMAN")},
+        {"POSTE_BOLA_GSTOP_NORMAL",               ALSO,              stopAt("POSTE_BOLA", "Normal")},
+        {"DROP_COLOCO_IMAN",                      ALSO,              dropFlag("COLOCO_IMAN")},
+        {"MUESTRA_BOLA_METAL",                    ALSO,              showClip("mcRampaGrande.mcGraph.mcBolaMetal")},
         {"REACTIVA_SONIDO",                       "SCREEN_PERDISTE", resumeMusic()},
-
-        {"DUMMY_2",          CALLED, nop()},
-        {"GANA_RAMPA",       THEN,   gain("RAMPA")},
-        {"OCULTA_RAMPA_ESC", ALSO,   hide("RAMPA_ESC")},
-        {"DROP_DEJO_RAMPA",  ALSO,   dropFlag("DEJO_RAMPA")},
-
-        {"DUMMY_3",                 CALLED, nop()},
-        {"GANA_IMAN",               THEN,   gain("IMAN")},
-        {"POSTE_BOLA_GSTOP_NORMAL", ALSO,   stopAt("POSTE_BOLA", "Normal")},
-        {"DROP_COLOCO_IMAN",        ALSO,   dropFlag("COLOCO_IMAN")},
-        {"MUESTRA_BOLA_METAL",      ALSO,   showClip("mcRampaGrande.mcGraph.mcBolaMetal")},
     });
 }
 
 void ride(Room& room) {
     room.onClick({
         {"DECIDE_ESTA_ARRIBA", START,  when("HAVE@ESTA_ARRIBA", NOP).otherwise("MSJ_PANEL")},
-        {"MSJ_PANEL",          CALLED, remark("rampa.muy_alto")},
         {NOP,                  CALLED, nop()},
         {"DECIDE_DEJO_RAMPA",  THEN,   when("DONTHAVE@DEJO_RAMPA", "DUMMY_3").when("DONTHAVE@COLOCO_IMAN", "DUMMY_2").when("DONTHAVE@HUECO_LLUVIA", "DUMMY_4").otherwise("DUMMY_5")},
-
-        // Nothing to jump from, a ball on the way, no water
-        {"DUMMY_3",                              CALLED, nop()},
-        {"RAMPA_GRANDE_GPLAY_PIERDE_BICICLETA1", THEN,   play("RAMPA_GRANDE", "PierdeBicicleta1").hold(30)},
-        {"DELAY_PIERDE_BICICLETA_2",             THEN,   queue("DELAY_CUARTO_RAMPA", "DELAY_CUARTO_RAMPA_PIERDE_BICICLETA")},
-        {"DUMMY_2",                              CALLED, nop()},
-        {"RAMPA_GRANDE_GPLAY_PIERDE_BICICLETA2", THEN,   play("RAMPA_GRANDE", "PierdeBicicleta2").hold(30)},
-        {"DELAY_PIERDE_BICICLETA",               THEN,   queue("DELAY_CUARTO_RAMPA", "DELAY_CUARTO_RAMPA_PIERDE_BICICLETA")},
-        {"DUMMY_4",                              CALLED, nop()},
-        {"RAMPA_GRANDE_GPLAY_PIERDE_BICICLETA3", THEN,   play("RAMPA_GRANDE", "PierdeBicicleta3")},
-        {"RAMPA_GRANDE_GPLAY_GOLPE_PISO",        THEN,   play("RAMPA_GRANDE", "GolpePiso").hold(30)},
-        {"DELAY_PIERDE_BICICLETA_3",             THEN,   queue("DELAY_CUARTO_RAMPA", "DELAY_CUARTO_RAMPA_PIERDE_BICICLETA")},
 
         // Saved
         {"DUMMY_5",                                CALLED, nop()},
@@ -99,6 +84,20 @@ void ride(Room& room) {
         {"OCULTA_NINO",                            ALSO,   hide("NINO")},
         {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_RAMPA",  ALSO,   show("FLECHA_IZQUIERDA_CUARTO_RAMPA")},
         {"COMENTA_CARLITOS",                       ALSO,   remark("rampa.a_salvo")},
+
+        // No water, a ball on the way, nothing to jump from
+        {"DUMMY_4",                              CALLED, nop()},
+        {"RAMPA_GRANDE_GPLAY_PIERDE_BICICLETA3", THEN,   play("RAMPA_GRANDE", "PierdeBicicleta3")},
+        {"RAMPA_GRANDE_GPLAY_GOLPE_PISO",        THEN,   play("RAMPA_GRANDE", "GolpePiso").hold(30)},
+        {"DELAY_PIERDE_BICICLETA_3",             THEN,   queue("DELAY_CUARTO_RAMPA", "DELAY_CUARTO_RAMPA_PIERDE_BICICLETA")},
+        {"DUMMY_2",                              CALLED, nop()},
+        {"RAMPA_GRANDE_GPLAY_PIERDE_BICICLETA2", THEN,   play("RAMPA_GRANDE", "PierdeBicicleta2").hold(30)},
+        {"DELAY_PIERDE_BICICLETA",               THEN,   queue("DELAY_CUARTO_RAMPA", "DELAY_CUARTO_RAMPA_PIERDE_BICICLETA")},
+        {"DUMMY_3",                              CALLED, nop()},
+        {"RAMPA_GRANDE_GPLAY_PIERDE_BICICLETA1", THEN,   play("RAMPA_GRANDE", "PierdeBicicleta1").hold(30)},
+        {"DELAY_PIERDE_BICICLETA_2",             THEN,   queue("DELAY_CUARTO_RAMPA", "DELAY_CUARTO_RAMPA_PIERDE_BICICLETA")},
+
+        {"MSJ_PANEL", CALLED, remark("rampa.muy_alto")},
     });
 }
 
@@ -142,7 +141,7 @@ void SF_CuartoRampaTasks() {
         {"PIERDE_GLOBO",                         THEN,      lose("GLOBO")},
         {"OCULTA_CURRENT_CHARACTER",             ALSO,      hide(hero)},
         {"RAMPA_GRANDE_GPLAY_SUBE_TOBAL",        ALSO,      play("RAMPA_GRANDE", "SubeTobal")},
-        {"WALK_DISABLED",                        THEN,      Deed(INPUT_LOCK, DISABLED).with(&Task::WalkBlocked, true)},
+        {"MOUSE_DISABLED",                       THEN,      Deed(INPUT_LOCK, DISABLED).with(&Task::WalkBlocked, true)},
         {"OCULTA_AUX_BICICLETA_NINO",            ALSO,      hide("AUX_BICICLETA_NINO")},
         {"ADD_ESTA_ARRIBA",                      ALSO,      setFlag("ESTA_ARRIBA")},
         {"OCULTA_FLECHA_IZQUIERDA_CUARTO_RAMPA", ALSO,      hide("FLECHA_IZQUIERDA_CUARTO_RAMPA")},
@@ -162,8 +161,6 @@ void SF_CuartoRampaTasks() {
         {"DECIDE_ESTA_ARRIBA",     THEN,   when("HAVE@ESTA_ARRIBA", "MSJ_PANEL_3").otherwise("DECIDE_TRAJE_COMPLETO")},
         {"MSJ_PANEL_3",            CALLED, remarkFromAbove("rampa.bailar_abajo")},
         {"DECIDE_TRAJE_COMPLETO",  CALLED, when("DONTHAVE@HIZO_HUECO", "MSJ_PANEL").when("DONTHAVE@TRAJE_COMPLETO", "MSJ_PANEL_2").otherwise("DUMMY_2")},
-        {"MSJ_PANEL",              CALLED, remark("rampa.nube_tacana").at(0, -20).margin(40)},
-        {"MSJ_PANEL_2",            CALLED, remark("rampa.manos_vacias").at(0, -20)},
         {"DUMMY_2",                CALLED, nop()},
         {"CAMINAR_DANZA_TOBAL",    THEN,   walkTo("mcGuiaDanzaTobal", RIGHT)},
         {"PIERDE_TRAJE_INDIO",     THEN,   lose("TRAJE_INDIO")},
@@ -171,6 +168,8 @@ void SF_CuartoRampaTasks() {
         {"NUBE_GPLAY_LLUVIA",      THEN,   play("NUBE", "Lluvia").hold(10)},
         {"ORIENTA_RIGHT",          THEN,   turn(RIGHT)},
         {"ADD_HUECO_LLUVIA",       ALSO,   setFlag("HUECO_LLUVIA")},
+        {"MSJ_PANEL_2",            CALLED, remark("rampa.manos_vacias").at(0, -20)},
+        {"MSJ_PANEL",              CALLED, remark("rampa.nube_tacana").at(0, -20).margin(40)},
     });
 
     room.scenery("AUX_GRANADA", "mcAuxGranada");
@@ -211,7 +210,6 @@ void SF_CuartoRampaTasks() {
     room.onDrop("RAMPA", {
         {"DUMMY_2",                        START,  nop()},
         {"DECIDE_ESTA_ABAJO",              THEN,   when("HAVE@ESTA_ARRIBA", "MSJ_PANEL").otherwise(NOP)},
-        {"MSJ_PANEL",                      CALLED, remarkFromAbove("rampa.pies_en_el_suelo")},
         {NOP,                              CALLED, nop()},
         {"CAMINAR_RAMPA_ESC",              THEN,   walkToItem("RAMPA_ESC", BACK)},
         {"PIERDE_RAMPA",                   THEN,   lose("RAMPA")},
@@ -220,6 +218,7 @@ void SF_CuartoRampaTasks() {
         {"START_GOLPE_MADERA",             ALSO,   sound("golpe_madera")},
         {"ORIENTA_BACK",                   ALSO,   turn(BACK)},
         {"ADD_DEJO_RAMPA",                 ALSO,   setFlag("DEJO_RAMPA")},
+        {"MSJ_PANEL",                      CALLED, remarkFromAbove("rampa.pies_en_el_suelo")},
     });
 
     room.thing("NINO_INV", "mcNinoInv", "cosas.carlitos");
