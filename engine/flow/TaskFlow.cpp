@@ -1,4 +1,5 @@
 #include "engine/flow/ClipTasks.h"
+#include "engine/flow/Flows.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
@@ -121,6 +122,10 @@ void Task::PerformFinishMainFlow() {
         Engine::StopAllTasks(Engine::curFlowFriend);
     else
         Inventario::cancelDrag();
+}
+
+void showOnMap(std::string_view sceneId) {
+    if (Clip* map = Main::child("mcCuartoMapa")) markOnMap(map, signNameOf(sceneId), false);
 }
 
 void Task::PerformMap() {

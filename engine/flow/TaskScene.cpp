@@ -186,7 +186,10 @@ void Task::ChangeScene() {
     Engine::NewScene = to;
     if (!stays || !Engine::PrevScene) Engine::PrevScene = from;
 
-    if (!stays) enter(*this, *from, *to);
+    if (!stays) {
+        enter(*this, *from, *to);
+        showOnMap(to->Name);  // whichever way he came
+    }
     const Clip* way = Flow->Item ? Flow->Item->mc.get() : nullptr;
     if (!stays && way && way->name().starts_with("mcFlecha")) Effects::play("flecha");
     if (!stays && to->Name == "CUARTO_MAPA") Effects::play("papel");
