@@ -28,5 +28,6 @@ std::string PlayScript::run(const stage::Movie& movie) const {
         fault = player.perform(line);
         if (!fault.empty()) return file + ":" + std::to_string(number) + ": " + line + ": " + fault;
     }
-    return {};
+    const int unread = player.readingFaults();
+    return unread ? file + ": " + std::to_string(unread) + " texts can't be read, or hide a face" : "";
 }

@@ -92,6 +92,12 @@ void ReadingWatch::findCutTexts(const stage::Clip& clip) {
     for (int i = 0; i < clip.childCount(); ++i) findCutTexts(*clip.childAt(i));
 }
 
+int ReadingWatch::finish() {
+    endBubble(first_);
+    endBubble(second_);
+    return int(told_.size());
+}
+
 void ReadingWatch::look() {
     const auto speaks = [](const std::string& source) { return source == TALK || source == PANEL; };
     watch(first_, Main::child("mcPopUp"), speaks(Engine::LastPopUpSource), Engine::mcPopUp_texto);

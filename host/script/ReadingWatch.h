@@ -16,9 +16,9 @@ class ReadingWatch {
     using Tell = std::function<void(const std::string& fault)>;
 
     explicit ReadingWatch(Tell tell) : tell_(std::move(tell)) {}
-    ~ReadingWatch() { endBubble(first_), endBubble(second_); }
 
-    void look();  // once a frame
+    void look();   // once a frame
+    int finish();  // the number of faults
 
   private:
     struct Bubble {

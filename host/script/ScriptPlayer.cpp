@@ -104,6 +104,8 @@ void ScriptPlayer::readAlong() {
     host_.afterFrame = [this] { reader_->look(); };
 }
 
+int ScriptPlayer::readingFaults() { return reader_ ? reader_->finish() : 0; }
+
 std::string ScriptPlayer::perform(const std::string& line) {
     std::istringstream text(line);
     std::string name;

@@ -23,7 +23,8 @@ class ScriptPlayer {
     std::string beginAtTitle();
     std::string beginIn(const std::string& scene);
     std::string perform(const std::string& line);  // of a script
-    void readAlong();                              // and print what can't be read
+    void readAlong();                              // from now on, and print what can't be read
+    int readingFaults();                           // printed so far
 
     std::string click(const Words& words);
     std::string tap(const Words& words);
