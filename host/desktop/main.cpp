@@ -22,6 +22,7 @@ constexpr const char* usage = R"(tobal [options]
     --seed N           the same luck each time
     --keep FOLDER      where this game is saved
     --language CODE    es, en, pt, fr, de, it or ru
+    --record NAME      what is heard, as NAME.wav, and each sound with its frame in NAME.tsv
     --read-along       lists the words that can't be read, and the faces that they hide
   --benchmark     measures speed and memory, and ends
   --version
@@ -53,9 +54,14 @@ int main(int count, char** arguments) {
     std::string movie = movieBesideProgram(), data = FolderFiles::usualPlace(), seed;
     PlayScript script;
     const std::map<std::string, std::string*> values = {
-        {"--data", &data},          {"--movie", &movie}, {"--script", &script.file},
-        {"--scene", &script.scene}, {"--seed", &seed},   {"--keep", &script.keep},
+        {"--data", &data},
+        {"--movie", &movie},
+        {"--script", &script.file},
+        {"--scene", &script.scene},
+        {"--seed", &seed},
+        {"--keep", &script.keep},
         {"--language", &script.language},
+        {"--record", &script.recording},
     };
     bool measures = false;
     for (int i = 1; i < count; ++i) {

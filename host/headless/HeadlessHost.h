@@ -39,12 +39,20 @@ class HeadlessHost : public Host {
     double startTime = 1'700'000'000;  // seconds since 1970
     double loaded = 1;
 
-    bool present() const override { return false; }
-    int play(std::string_view, double, int, double) override { return 0; }
-    void stop(int) override {}
-    void setVolume(int, double) override {}
-    bool playing(int) const override { return false; }
-    double position(int) const override { return 0; }
+    // Nobody hears anything, unless somebody listens.
+    stage::SoundOutput* listener = nullptr;
+    bool present() const override { return listener; }
+    int play(std::string_view name, double start, int times, double volume) override {
+        return listener ? listener->play(name, start, times, volume) : 0;
+    }
+    void stop(int handle) override {
+        if (listener) listener->stop(handle);
+    }
+    void setVolume(int handle, double volume) override {
+        if (listener) listener->setVolume(handle, volume);
+    }
+    bool playing(int handle) const override { return listener && listener->playing(handle); }
+    double position(int handle) const override { return listener ? listener->position(handle) : 0; }
 
     std::optional<std::string> readFile(std::string_view path) override { return files_->read(path); }
     bool replaceFile(std::string_view path, std::string_view bytes) override {

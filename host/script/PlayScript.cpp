@@ -19,6 +19,8 @@ std::string PlayScript::run(const stage::Movie& movie) const {
     if (!text) return "Cannot read the script " + file;
     ScriptPlayer player(movie, filesIn(keep), language);
     if (readsAlong) player.readAlong();
+    if (!recording.empty())
+        if (std::string unwritten = player.record(recording); !unwritten.empty()) return unwritten;
     if (seed) Random::seed(*seed);
     std::string fault = scene.empty() ? player.beginAtTitle() : player.beginIn(scene);
     if (!fault.empty()) return file + ": " + fault;

@@ -86,6 +86,10 @@ ScriptPlayer::ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFil
                            const std::string& language)
     : movie_(movie), host_(std::move(files)), hand_(host_) {
     host_.deviceLanguage = language;
+    host_.afterFrame = [this] {
+        if (reader_) reader_->look();
+        if (recorder_) recorder_->frame(1 / host_.stage().frameRate());
+    };
     host_.start(makeGame(host_, movie_));
 }
 
@@ -101,7 +105,12 @@ std::string ScriptPlayer::beginIn(const std::string& scene) {
 
 void ScriptPlayer::readAlong() {
     reader_ = std::make_unique<ReadingWatch>([](const std::string& fault) { std::puts(fault.c_str()); });
-    host_.afterFrame = [this] { reader_->look(); };
+}
+
+std::string ScriptPlayer::record(const std::string& name) {
+    recorder_ = std::make_unique<Recorder>(movie_, name);
+    host_.listener = recorder_.get();
+    return recorder_->opened() ? "" : name + " can't be written";
 }
 
 int ScriptPlayer::readingFaults() { return reader_ ? reader_->finish() : 0; }

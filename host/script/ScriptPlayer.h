@@ -8,6 +8,7 @@
 #include "host/headless/HeadlessHost.h"
 #include "host/script/Hand.h"
 #include "host/script/ReadingWatch.h"
+#include "host/script/Recorder.h"
 
 class Item;
 
@@ -25,6 +26,7 @@ class ScriptPlayer {
     std::string perform(const std::string& line);  // of a script
     void readAlong();                              // from now on, and print what can't be read
     int readingFaults();                           // printed so far
+    std::string record(const std::string& name);   // what is heard
 
     std::string click(const Words& words);
     std::string tap(const Words& words);
@@ -61,6 +63,7 @@ class ScriptPlayer {
 
     const stage::Movie& movie_;
     std::unique_ptr<ReadingWatch> reader_;
+    std::unique_ptr<Recorder> recorder_;
     HeadlessHost host_;
     Hand hand_;
 };
