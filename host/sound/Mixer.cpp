@@ -10,6 +10,14 @@ constexpr double effectLength = 4;           // seconds: what is longer is decod
 constexpr size_t effectSamples = 3'000'000;  // kept decoded, 12 MB
 constexpr double fadeTime = 0.006;           // seconds
 
+// Blows that fall together are pressed into the range of the device, where cutting them off would crackle.
+float pressed(float sample) {
+    constexpr float straight = 0.75f, rest = 1 - straight;
+    const float size = std::abs(sample);
+    return size <= straight ? sample
+                            : std::copysign(straight + rest * std::tanh((size - straight) / rest), sample);
+}
+
 }  // namespace
 
 int Mixer::play(std::string_view name, double start, int times, double volume) {
@@ -81,7 +89,7 @@ void Mixer::mix(float* stereo, int frames) {
         for (auto voice = voices_.begin(); voice != voices_.end();)
             voice = add(voice->second, stereo, frames) ? std::next(voice) : voices_.erase(voice);
     }
-    for (int i = 0; i < 2 * frames; ++i) stereo[i] = std::clamp(stereo[i], -1.0f, 1.0f);
+    for (int i = 0; i < 2 * frames; ++i) stereo[i] = pressed(stereo[i]);
 }
 
 bool Mixer::add(Voice& voice, float* stereo, int frames) {

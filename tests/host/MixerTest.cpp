@@ -100,6 +100,13 @@ TEST_F(MixerTest, MixesSeveralAndStopsOneWithoutAClick) {
     EXPECT_TRUE(mixer.playing(music)) << "it runs on unheard";
 }
 
+TEST_F(MixerTest, BlowsThatFallTogetherAreNotCutOff) {
+    for (int i = 0; i < 2; ++i) mixer.play("effect", 0, 1, 1);
+    const float together = loudest(listen(0.2));
+    EXPECT_GT(together, 0.8);
+    EXPECT_LT(together, 0.97);
+}
+
 TEST_F(MixerTest, WhatIsNoSoundIsNotPlayed) {
     EXPECT_EQ(mixer.play("nothing", 0, 1, 1), 0);
     EXPECT_EQ(mixer.play("broken", 0, 1, 1), 0);
