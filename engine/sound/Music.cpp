@@ -14,13 +14,10 @@ using Channel = stage::Ref<stage::Channel>;
 
 bool inMenus() { return Engine::GameState == Engine::STATE_LOADING || isShown(Main::child("mcComenzar")); }
 
-// A channel that something else has stopped counts as none.
+// Music that was stopped on the way goes on from there.
 void start(Channel& channel, std::string_view sound, int rounds, bool forced) {
-    if (!channel || !channel->playing()) channel = Engine::PlaySound(sound, rounds, forced);
-}
-
-void stop(Channel& channel) {
-    if (const Channel playing = std::exchange(channel, nullptr)) playing->stop();
+    if (channel && channel->playing()) return;
+    channel = Engine::PlaySound(sound, rounds, forced, channel ? channel->position() : 0);
 }
 
 void fadeOut(const Channel& channel, double volume = 1) {
@@ -41,7 +38,9 @@ void Engine::MusicOn() {
     }
 }
 
-void Engine::MusicOff() { stop(inMenus() ? MenuMusicChannel : SceneMusicChannel); }
+void Engine::MusicOff() {
+    if (const Channel& playing = inMenus() ? MenuMusicChannel : SceneMusicChannel) playing->stop();
+}
 
 // Once a run
 void Engine::PlayMenuMusic() {

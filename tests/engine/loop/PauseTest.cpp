@@ -89,8 +89,9 @@ TEST_F(Pause, MusicAndSoundsPlayOn) {
     Task* task = run(SOUND, SYNC, "", [](Task& made) { made.SoundName = "golpe"; });
     game.frames(20);
     ASSERT_TRUE(Engine::SceneMusicChannel);
+    const double heard = Engine::SceneMusicChannel->position();
     pause();
-    EXPECT_FALSE(Engine::SceneMusicChannel);
+    EXPECT_FALSE(Engine::SceneMusicChannel->playing());
     EXPECT_EQ(game.stage->volume(), 0);
     game.frames(50);
     press(back);
@@ -98,6 +99,7 @@ TEST_F(Pause, MusicAndSoundsPlayOn) {
     EXPECT_EQ(game.stage->volume(), 1);
     ASSERT_TRUE(Engine::SceneMusicChannel);
     EXPECT_TRUE(Engine::SceneMusicChannel->playing());
+    EXPECT_GE(Engine::SceneMusicChannel->position(), heard) << "it doesn't begin anew";
     EXPECT_EQ(task->State, Task::Running);
     game.frames(32);
     EXPECT_EQ(task->State, Task::Finished);
