@@ -2,6 +2,7 @@
 #include "engine/loop/AutoSave.h"
 #include "engine/loop/Loading.h"
 #include "engine/screens/Overlays.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 #include "engine/talk/Speech.h"
@@ -60,6 +61,7 @@ void play() {
         return Engine::HandleBackPressed();
     }
     countFrame();
+    Effects::breathe();
     if (Engine::JustProcessMiniGames) return Engine::ProcessMiniGames();
 
     Engine::CheckWalking();

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
+#include <map>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/state/Types.h"
+#include "stage/Sound.h"
 
 // The sounds that belong to no clip, the same in all rooms. What a clip does by itself it also sounds by
 // itself.
@@ -18,12 +20,26 @@ class Effects {
     static void count(int secondsLeft);          // of a countdown that is shown
     static void becomes(std::string_view look);  // a thing that is carried takes another look
 
-    static void knock();                               // the player taps a door that nothing opens
-    static bool soundsAlready(std::string_view name);  // it has begun in this very frame
+    static void knock();  // the player taps a door that nothing opens
+
+    static double volumeOf(std::string_view name);  // of an effect that begins now
+    static void setAir(std::string_view sceneId, std::string_view sound) {
+        Airs[std::string(sceneId)] = sound;
+    }
+    static void breathe();  // once a frame: the house around the player
 
     static void Reset();  // all fields get their start values
 
   private:
+    struct Beginning {
+        uint64_t frame;
+        double volume;
+    };
+    using HeardSounds = std::map<std::string, Beginning, std::less<>>;
+    using Names = std::map<std::string, std::string, std::less<>>;
+    static bool beginsNow(std::string_view name);
+    static void playAir(const std::string& wanted);
+
 #define FIELD(type, name, ...) static type name;
 #include "engine/sound/Effects.fields"
 #undef FIELD

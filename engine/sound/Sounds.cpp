@@ -12,10 +12,9 @@ stage::Ref<stage::Channel> EngineStorage::PlaySound(std::string_view name, int l
                   " debe incluirlo con el comando EditSounds");
         return nullptr;
     }
-    // Twice at once is only louder.
-    const bool silent =
-        effect && (!Engine::SoundEffectsEnabled || (start == 0 && Effects::soundsAlready(name)));
-    return Main::_stage->playSound(name, start, loops, silent ? 0 : 1);
+    const bool silent = effect && !Engine::SoundEffectsEnabled;
+    const bool begins = effect && !silent && start == 0;
+    return Main::_stage->playSound(name, start, loops, silent ? 0 : begins ? Effects::volumeOf(name) : 1);
 }
 
 // For good: no music is wanted any more. Pauses and saved games, which bring it back, silence the stage

@@ -139,10 +139,34 @@ TEST_F(Sound, two_of_the_same_at_once_are_not_louder) {
     first->stop();
     Engine::PlaySound("guarda", 1, false, 0, true);
     EXPECT_EQ(host.volumeOf("guarda"), 0);
-    wait(1);
-    host.playing_.clear();
-    Engine::PlaySound("guarda", 1, false, 0, true);
-    EXPECT_EQ(host.volumeOf("guarda"), 1);
+    const auto after = [this](int frames) {
+        wait(frames);
+        std::erase_if(host.playing_, [](const auto& one) { return one.second.name == "guarda"; });
+        Engine::PlaySound("guarda", 1, false, 0, true);
+        return host.volumeOf("guarda");
+    };
+    const double second = after(3), third = after(3);
+    EXPECT_LT(second, 1) << "one blow after the other";
+    EXPECT_LT(third, second);
+    EXPECT_EQ(after(25), 1);
+}
+
+TEST_F(Sound, each_wing_has_its_air_and_a_fright_silences_the_house) {
+    EXPECT_EQ(host.volumeOf("aire_casa"), 1);
+    Engine::PlaySound("voz_mono", 1, false, 0, true);
+    wait(15);
+    EXPECT_LT(host.volumeOf("aire_casa"), 0.01);
+    EXPECT_NEAR(host.volumeOf("fondo_celda"), 0.1, 0.01);
+    wait(250);
+    EXPECT_EQ(host.volumeOf("aire_casa"), 1);
+    EXPECT_EQ(host.volumeOf("fondo_celda"), 1);
+
+    Effects::setAir("CUARTO_INICIO", "aire_campo");
+    wait(70);
+    EXPECT_EQ(host.volumeOf("aire_casa"), -1);
+    EXPECT_EQ(host.volumeOf("aire_campo"), 1);
+    press("mcSetupGame");
+    EXPECT_EQ(host.volumeOf("aire_campo"), -1) << "a pause is silent";
 }
 
 TEST_F(Sound, time_that_runs_out_comes_nearer) {
