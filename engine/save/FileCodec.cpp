@@ -1,18 +1,13 @@
 #include "engine/save/FileCodec.h"
 
-#define ZLIB_CONST
-#include <zlib.h>
-
 #include <cstdint>
 
+#include "engine/save/Zip.h"
 #include "engine/state/Configuration.h"
 
 namespace {
 
 constexpr std::string_view key = configuration::scramblerKey;
-constexpr size_t longestText = 32 << 20;  // ten times a large game; a damaged file may claim more
-constexpr int fast = 1;                   // of zlib's levels: a save must not be noticed
-
 constexpr uint32_t unknownLetter = 0xfffd;
 
 bool isFirstHalf(uint32_t unit) { return unit >= 0xd800 && unit < 0xdc00; }
@@ -101,37 +96,6 @@ std::string shifted(std::string_view text, Shift shift) {
     return result.done();
 }
 
-const Bytef* bytesOf(std::string_view text) { return reinterpret_cast<const Bytef*>(text.data()); }
-Bytef* bytesOf(std::string& text) { return reinterpret_cast<Bytef*>(text.data()); }
-
-std::string packed(std::string_view text) {
-    std::string bytes(compressBound(uLong(text.size())), '\0');
-    uLongf length = uLongf(bytes.size());
-    compress2(bytesOf(bytes), &length, bytesOf(text), uLong(text.size()), fast);  // fails without memory only
-    bytes.resize(length);
-    return bytes;
-}
-
-std::optional<std::string> unpacked(std::string_view bytes) {
-    z_stream stream{};
-    if (inflateInit(&stream) != Z_OK) return {};
-    stream.next_in = bytesOf(bytes);
-    stream.avail_in = uInt(bytes.size());
-    std::string text;
-    int answer = Z_OK;
-    while (answer == Z_OK && text.size() < longestText) {
-        const size_t done = text.size();
-        text.resize(done + std::max<size_t>(1 << 16, done));
-        stream.next_out = bytesOf(text) + done;
-        stream.avail_out = uInt(text.size() - done);
-        answer = inflate(&stream, Z_NO_FLUSH);
-        text.resize(text.size() - stream.avail_out);
-    }
-    const bool complete = answer == Z_STREAM_END && stream.avail_in == 0;
-    inflateEnd(&stream);
-    return complete ? std::optional(std::move(text)) : std::nullopt;
-}
-
 }  // namespace
 
 std::string FileCodec::ScrambleText(std::string_view text) {
@@ -143,11 +107,11 @@ std::string FileCodec::UnscrambleText(std::string_view text) {
 }
 
 std::string FileCodec::encode(std::string_view text) {
-    return text.empty() ? "" : packed(ScrambleText(text));
+    return text.empty() ? "" : zip(ScrambleText(text));
 }
 
 std::optional<std::string> FileCodec::decode(std::string_view bytes) {
     if (bytes.empty()) return "";
-    const std::optional<std::string> text = unpacked(bytes);
+    const std::optional<std::string> text = unzip(bytes);
     return text ? std::optional(UnscrambleText(*text)) : std::nullopt;
 }

@@ -13,9 +13,6 @@
 
 namespace {
 
-constexpr double pictureTime = 1 / 60.0;  // seconds: more pictures than this nobody sees
-constexpr double lostTime = 0.25;  // seconds: a computer that is too slow, or was asleep, doesn't catch up
-
 double steadyTime() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
@@ -23,7 +20,7 @@ double steadyTime() {
 }  // namespace
 
 DesktopHost::DesktopHost(const stage::Movie& movie, std::string dataFolder)
-    : movie_(movie), files_(std::move(dataFolder)) {}
+    : movie_(movie), files_(std::move(dataFolder)), clock_(steadyTime) {}
 
 DesktopHost::~DesktopHost() { game_.reset(); }
 
@@ -46,15 +43,15 @@ int DesktopHost::run(std::unique_ptr<Game> game) {
     game_ = std::move(game);
     stage_ = &game_->stage();
     game_->start();
-    lastFrame_ = steadyTime();
+    clock_.start();
     while (!exitCode_) {
         wait();
         SDL_Event event;
         while (!exitCode_ && SDL_PollEvent(&event)) handle(event);
         movePointer();
         timers_.run(steadyTime());
-        runFrames();
-        if (stale_ && steadyTime() >= lastPicture_ + pictureTime) paint();
+        if (clock_.run(*stage_, [this] { return !exitCode_; })) stale_ = true;
+        if (stale_ && steadyTime() >= lastPicture_ + FrameClock::pictureTime) paint();
     }
     return *exitCode_;
 }
@@ -62,27 +59,14 @@ int DesktopHost::run(std::unique_ptr<Game> game) {
 // Until the next frame, timer or picture, or until the player does something.
 void DesktopHost::wait() {
     const double time = steadyTime();
-    double next = timers_.next(lastFrame_ + 1 / stage_->frameRate());
-    next = std::min(next, lastFrame_ + 1 / stage_->frameRate());
-    if (stale_) next = std::min(next, lastPicture_ + pictureTime);
+    double next = std::min(timers_.next(clock_.next(*stage_)), clock_.next(*stage_));
+    if (stale_) next = std::min(next, lastPicture_ + FrameClock::pictureTime);
     if (next > time) SDL_WaitEventTimeout(nullptr, int(std::ceil(1000 * (next - time))));
-}
-
-void DesktopHost::runFrames() {
-    const double start = steadyTime();
-    // The rate may change in any frame. When frames are slow, input and pictures get their turn between them.
-    while (!exitCode_ && steadyTime() >= lastFrame_ + 1 / stage_->frameRate()) {
-        lastFrame_ += 1 / stage_->frameRate();
-        stage_->advance();
-        stale_ = true;
-        if (steadyTime() > start + pictureTime) break;
-    }
-    if (steadyTime() > lastFrame_ + 1 / stage_->frameRate() + lostTime) lastFrame_ = steadyTime();
 }
 
 void DesktopHost::paint() {
     window_.show(stage_->draw());
-    window_.setCursor(stage_->pointerShown() || !pointerInside_, pointerInside_ && stage_->handCursor());
+    window_.setCursor(stage_->pointerShown() || !pointer_.inside(), pointer_.inside() && stage_->handCursor());
     lastPicture_ = steadyTime();
     stale_ = false;
 }
@@ -128,7 +112,7 @@ void DesktopHost::handleWindow(const SDL_WindowEvent& event) {
             setActive(false);
             break;
         case SDL_WINDOWEVENT_LEAVE:
-            if (!pressed_ && std::exchange(pointerInside_, false)) stage_->pointerLeft();
+            pointer_.leave(*stage_);
             break;
         default:
             break;
@@ -161,30 +145,18 @@ void DesktopHost::handleButton(const SDL_MouseButtonEvent& event) {
     moved_ = {event.x, event.y};  // a finger comes without moving there first
     movePointer();
     if (event.type == SDL_MOUSEBUTTONDOWN) {
-        if (!pointerInside_) return;
-        pressed_ = true;
-        SDL_CaptureMouse(SDL_TRUE);  // a drag may leave the window and come back
-        stage_->pointerPressed();
-    } else if (std::exchange(pressed_, false)) {
+        if (pointer_.press(*stage_)) SDL_CaptureMouse(SDL_TRUE);
+    } else if (pointer_.release(*stage_)) {
         SDL_CaptureMouse(SDL_FALSE);
-        stage_->pointerReleased();
         moved_ = {event.x, event.y};
     }
 }
 
-// Beside the stage there is nothing to point at, though clips may be parked there. A drag stops at the edge.
 void DesktopHost::movePointer() {
     if (!moved_) return;
     const stage::Point point = window_.toStage(moved_->x, moved_->y);
     moved_.reset();
-    constexpr double right = stage::Stage::width - 0.01, bottom = stage::Stage::height - 0.01;
-    const stage::Point inside{std::clamp(point.x, 0.0, right), std::clamp(point.y, 0.0, bottom)};
-    if (pressed_ || inside == point) {
-        pointerInside_ = true;
-        stage_->pointerMoved(inside);
-    } else if (std::exchange(pointerInside_, false)) {
-        stage_->pointerLeft();
-    }
+    pointer_.move(*stage_, point);
 }
 
 int DesktopHost::play(std::string_view name, double start, int times, double volume) {

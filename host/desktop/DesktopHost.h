@@ -7,7 +7,9 @@
 #include <string>
 
 #include "host/Game.h"
+#include "host/FrameClock.h"
 #include "host/Host.h"
+#include "host/StagePointer.h"
 #include "host/Timers.h"
 #include "host/desktop/SoundDevice.h"
 #include "host/desktop/Window.h"
@@ -50,7 +52,6 @@ class DesktopHost final : public Host {
 
   private:
     void wait();
-    void runFrames();
     void paint();
 
     void handle(const SDL_Event& event);
@@ -69,8 +70,10 @@ class DesktopHost final : public Host {
     stage::Stage* stage_ = nullptr;
 
     std::optional<int> exitCode_;
-    double lastFrame_ = 0, lastPicture_ = 0;  // seconds of the steady clock
-    bool stale_ = true;                       // something has happened since the last picture
-    std::optional<SDL_Point> moved_;          // where the pointer went since it was last handed on
-    bool pointerInside_ = false, pressed_ = false, active_ = true, askedToStay_ = false;
+    FrameClock clock_;
+    double lastPicture_ = 0;          // seconds of the steady clock
+    bool stale_ = true;               // something has happened since the last picture
+    std::optional<SDL_Point> moved_;  // where the pointer went since it was last handed on
+    StagePointer pointer_;
+    bool active_ = true, askedToStay_ = false;
 };

@@ -18,6 +18,8 @@ class PrivateFiles {
     virtual std::vector<std::string> list(std::string_view folder) = 0;
 };
 
+bool staysInside(std::string_view path);  // relative, and each part a plain name
+
 // On disk. A file is replaced in one step, so that a power cut leaves the old one or the new one.
 class FolderFiles final : public PrivateFiles {
   public:

@@ -11,6 +11,9 @@ namespace paint {
 // Nothing is painted for a shape that is squeezed flat.
 void fillShape(cairo_t* cairo, const stage::DrawItem& item, const stage::Matrix& toPixels);
 
+// False when it squeezes everything flat.
+bool usable(const stage::Matrix& matrix);
+
 // What the item can touch, in pixels, soft edges and glow included.
 stage::Rect reach(const stage::DrawItem& item, const stage::Matrix& toPixels);
 
