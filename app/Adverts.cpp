@@ -4,6 +4,8 @@
 #include "engine/screens/Overlays.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/state/WebPage.h"
+#include "host/Host.h"
 
 namespace {
 
@@ -59,6 +61,7 @@ void IMA_HandleAdsError() {
 
 void ShowAdBackGround_IMA_SDK() {
     Main::Log("MAIN.ShowAdBackGround_IMA_SDK");
+    if (isStartingUp() && WebPage::pageScriptsAvailable) (void)Main::host->page()->call("SaveTime");
     show(Main::child("mcAdBackground"));
 }
 

@@ -3,6 +3,11 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/state/Configuration.h"
+#include "engine/state/Main.h"
+#include "engine/state/WebPage.h"
+#include "host/Host.h"
+
 namespace {
 
 struct Language {
@@ -25,6 +30,25 @@ const Language& find(Test test) {
 
 std::string languageOfDevice(std::string_view code) {
     return std::string(find([code](const Language& one) { return one.spoken && one.code == code; }).name);
+}
+
+std::string languageFromUrl(std::string_view address) {
+    const auto holds = [address](std::string_view part) { return address.find(part) != address.npos; };
+    const auto& sites = configuration::spanishSites;
+    const bool spanish =
+        Main::isLocal() || holds("juego") || std::any_of(std::begin(sites), std::end(sites), holds);
+    return spanish ? "Spanish" : "English";
+}
+
+void takeLanguageOfPage(HostPage& page) {
+    const std::optional<std::string> answer = page.call("GetLanguage");
+    Main::Log(answer ? "Si soporta Scripts!!!" : "No soporta Scripts!!!");
+    WebPage::pageScriptsAvailable = answer.has_value();
+    WebPage::pageLanguage = answer.value_or("");
+    if (WebPage::pageLanguage.empty()) WebPage::pageLanguage = page.parameter("Language");
+    WebPage::FromPage = !WebPage::pageLanguage.empty();
+    Main::DeviceLanguage = WebPage::FromPage ? WebPage::pageLanguage : languageFromUrl(page.address());
+    Main::defaultLanguage = Main::DeviceLanguage;
 }
 
 std::string languageIsoCode(std::string_view name) {

@@ -11,6 +11,7 @@
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/state/WebPage.h"
 #include "host/Host.h"
 
 using stage::EventType;
@@ -30,7 +31,8 @@ void makeButton(Clip* clip, EventType event, stage::Listener answer) {
 // Before its first frame
 void reachStage(Clip& root) {
     Main::Root = &root;
-    Main::isMobileApp = true;
+    WebPage::isWebBuild = Main::host->page();
+    Main::isMobileApp = !WebPage::isWebBuild;
     if (configuration::testVersion) Main::TestVersion = Main::logEnabled = true;
     makeTestPanel();
     Main::startFrameRate = Main::_stage->frameRate();
@@ -40,6 +42,8 @@ void reachStage(Clip& root) {
         hide(Main::child(name));
     Main::DeviceLanguage = languageOfDevice(Main::host->language());
     Main::Log("Se detectó DeviceLanguage=" + Main::DeviceLanguage);
+    if (WebPage::isWebBuild) takeLanguageOfPage(*Main::host->page());
+    WebPage::gamePageUrl = [](std::string_view language) { return gamePageUrl(language); };
 }
 
 void resetPanels() {

@@ -7,6 +7,8 @@
 #include "engine/screens/Overlays.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/state/WebPage.h"
+#include "host/Host.h"
 
 namespace {
 
@@ -27,6 +29,7 @@ constexpr Button buttons[] = {
     {"btnFastPanel", "Skip: on", 14},    {"btnNormalPanel", "Skip", 14},  {"btnFastTesting", "Fast", 15},
     {"btnNormalTesting", "Normal", 15},  {"btnFPS1", "Frozen", 16},       {"btnAbortFlow", "Abort", 17},
     {"btnTimerAlcanzar", "Time up", 18}, {"btnTimerPausar", "Hold", 19},  {"btnTimerContinuar", "Run", 19},
+    {"btnRestartGame", "Reload", 20},
 };
 constexpr int rates[] = {1, 5, 10, 25, 50, 150};
 
@@ -116,6 +119,11 @@ void refreshTestPanel() {
     show(Main::child("btnPauseGame"), !paused);
 }
 
+// Only a page has an address at which it can be had anew.
+void restartGame() {
+    if (HostPage* page = Main::host->page()) (void)Main::host->openAddress(page->address(), "_level0");
+}
+
 void endTimer() {
     if (!Engine::TimerTask) return;
     Engine::TimerTask->TimerState = "E";
@@ -143,10 +151,12 @@ void makeTestPanel() {
     answer("btnSaveLog", Engine::SaveLog);
     answer("btnScan", [] { (void)Engine::SaveGame(Engine::DefaultSlot); });
     answer("btnRead", [] { (void)Engine::LoadGame(Engine::DefaultSlot); });
+    answer("btnRestartGame", restartGame);
     answer("btnTimerAlcanzar", endTimer);
     answer("btnTimerContinuar", runTimer);
     answer("btnTimerPausar", holdTimer);
     for (const std::string_view name : {"btnTimerAlcanzar", "btnTimerPausar", "btnTimerContinuar"})
         hide(Main::child(name));  // a countdown shows them
+    show(Main::child("btnRestartGame"), WebPage::isWebBuild);
     Main::refreshTestPanel = refreshTestPanel;
 }

@@ -6,6 +6,7 @@
 #include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
+#include "engine/state/WebPage.h"
 #include "host/Host.h"
 
 namespace {
@@ -35,7 +36,27 @@ void onIncompatibleContinue(Clip& title) {
     goTo(title, "Instructions");
 }
 
+HostPage* page() { return Main::host ? Main::host->page() : nullptr; }
+
+// Minutes since somebody was on the English page, which most come to by chance.
+double minutesSinceEnglishPage() {
+    constexpr double unknown = 10, noScripts = 20;
+    if (!WebPage::pageScriptsAvailable) return noScripts;
+    const double milliseconds = stage::textNumber(page()->call("GetTimeEn").value_or("0"));
+    return milliseconds > 0 ? milliseconds / 60'000 : unknown;
+}
+
+bool asksForLanguage() {
+    constexpr double soon = 5;  // minutes
+    return std::exchange(WebPage::firstPresentation, false) && WebPage::isWebBuild && Main::Language == "English" &&
+           minutesSinceEnglishPage() > soon;
+}
+
 void applyLanguage(Clip& title, const std::string& language) {
+    if (WebPage::FromPage && language != Main::Language) {  // which has a page of its own
+        (void)Main::host->openAddress(WebPage::gamePageUrl(language), "_parent");
+        return;
+    }
     Main::Language = language;
     if (Clip* menu = Main::child("mcExit")) ExitMenu::setLabelsLanguage(*menu);
     Engine::SaveSettings();
@@ -56,6 +77,8 @@ void showLanguage(Clip& title, const std::string& language, bool offered) {
 
 void Presentation::Init(Clip& title) {
     title.stop();
+    if (asksForLanguage()) return goTo(title, "Language");
+    if (WebPage::pageScriptsAvailable) (void)page()->call("SaveTimeEn");
     show(Main::child("mcSetupGame"));
     const bool saved = Engine::nSavedGames == 1;
     show(title.child("mcTextoBotonJugar"), !saved);

@@ -11,6 +11,16 @@
 #include "stage/Sound.h"
 #include "stage/Stage.h"
 
+// The page around a game that is played in a browser.
+class HostPage {
+  public:
+    virtual ~HostPage() = default;
+    // What the page's own script of that name answers; nothing when the page has none.
+    virtual std::optional<std::string> call(std::string_view script) = 0;
+    virtual std::string parameter(std::string_view name) const = 0;  // of its address; empty for none
+    virtual std::string address() const = 0;
+};
+
 // What the game asks of the machine it runs on. There is one host for a window, one without, one for a page.
 // A host also owns the loop: it hands input to the stage, calls Stage::advance at the stage's frame rate, and
 // paints what Stage::draw gives when it has changed.
@@ -22,6 +32,7 @@ class Host : public stage::SoundOutput {
     virtual bool moveFile(std::string_view from, std::string_view to) = 0;        // in one step
     virtual bool deleteFile(std::string_view path) = 0;                          // true when it is gone
     virtual std::vector<std::string> listFiles(std::string_view folder) = 0;     // names only, sorted
+    virtual bool keepsFiles() const { return true; }  // false in a browser that refuses to
 
     virtual double now() const = 0;  // wall clock, seconds since 1970
     // Runs `then` once after `seconds`, between frames. Without real time, frames stand for time.
@@ -35,4 +46,6 @@ class Host : public stage::SoundOutput {
 
     // How much of the movie has come: 0 to 1. Everything is there from the start, but in a page.
     virtual double movieLoaded() const = 0;
+
+    virtual HostPage* page() { return nullptr; }  // null in the app
 };

@@ -5,6 +5,7 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/UpperCase.h"
+#include "engine/state/WebPage.h"
 
 // What the player has chosen: language, volume, music, sound effects, autosave and text speed, joined by ";".
 
@@ -77,6 +78,7 @@ void EngineStorage::LoadSettings() {
         takeDefaults();
     else
         take(Engine::Split(line, ";"));
+    if (WebPage::FromPage) Main::defaultLanguage = WebPage::pageLanguage;
     const std::string language = supportedLanguage(Main::defaultLanguage);
     if (language.empty())
         Main::Log("Lenguaje : " + Main::defaultLanguage +

@@ -37,7 +37,7 @@ std::string freeName() {
 }  // namespace
 
 void EngineStorage::InitStorage() {
-    Engine::LocalStorageEnabled = Main::host;
+    Engine::LocalStorageEnabled = Main::host && Main::host->keepsFiles();
     CheckSavedGames();
     LoadSettings();
 }

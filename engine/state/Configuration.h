@@ -11,6 +11,7 @@ inline constexpr std::string_view scramblerKey = "&!%#$";  // of private files; 
 // Pages. Their paths stand in app/Links.cpp.
 inline constexpr std::string_view gameSite = "tobal.example.com";
 inline constexpr std::string_view pageNameSpanish = "tobal_vexo_game", pageNameOther = "tobal_vexo_game";
+inline constexpr std::string_view spanishSites[] = {"//es.", "/es/", ".es/", ".mx/", ".com.ar/", ".cl/", ".com.co/"};
 inline constexpr std::string_view storeSite = "store.example.com", storeDeveloper = "Brivo+Games";
 inline constexpr std::string_view userPages = "https://videos.example.com/user/";  // a user's name follows
 inline constexpr std::string_view heroPage = "https://videos.example.com/user/tobal";

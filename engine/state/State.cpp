@@ -20,6 +20,7 @@
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
 #include "engine/state/Reset.h"
+#include "engine/state/WebPage.h"
 #include "engine/talk/BlockAdmin.h"
 #include "engine/talk/Dialog.h"
 #include "engine/talk/LineGroup.h"
@@ -46,6 +47,9 @@ void startAgain(T& field, std::type_identity_t<T> start) {
 #define OWNER Main
 #include "engine/state/Main.fields"
 #undef OWNER
+#define OWNER WebPage
+#include "engine/state/WebPage.fields"
+#undef OWNER
 #define OWNER EngineState
 #include "engine/state/EngineState.fields"
 #undef OWNER
@@ -70,6 +74,9 @@ void DebugLog::Reset() {
 void Main::Reset() {
 #include "engine/state/Main.fields"
 }
+void WebPage::Reset() {
+#include "engine/state/WebPage.fields"
+}
 void EngineState::Reset() {
 #include "engine/state/EngineState.fields"
 }
@@ -89,6 +96,7 @@ void Speech::Reset() {
 
 void resetGame() {
     Main::Reset();
+    WebPage::Reset();
     DebugLog::Reset();
     DebugView::Reset();
     Engine::Reset();

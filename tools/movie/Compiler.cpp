@@ -70,6 +70,13 @@ bool Compiler::run() {
     return true;
 }
 
+std::vector<uint8_t> writeMovie(const stage::Movie& movie) {
+    std::vector<std::string> preloader;
+    for (const stage::ClipDef& clip : movie.clips)
+        if (clip.name.starts_with("mcPreloader")) preloader.push_back(clip.name);
+    return movie.write(preloader);
+}
+
 void Compiler::readSounds() {
     if (sounds_.empty()) return;
     std::error_code none;
@@ -83,12 +90,7 @@ void Compiler::readSounds() {
     }
 }
 
-std::vector<uint8_t> Compiler::write() const {
-    std::vector<std::string> preloader;
-    for (const auto& [name, body] : content_)
-        if (name.starts_with("mcPreloader")) preloader.push_back(name);
-    return library_.movie.write(preloader);
-}
+std::vector<uint8_t> Compiler::write() const { return writeMovie(library_.movie); }
 
 void Compiler::list(std::ostream& out, const std::string& className) const {
     for (const auto& [name, body] : content_) {

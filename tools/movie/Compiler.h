@@ -36,4 +36,7 @@ class Compiler {
     Library library_;
 };
 
+// As a file whose first part holds what is seen while the rest is on its way.
+std::vector<uint8_t> writeMovie(const stage::Movie& movie);
+
 }  // namespace movie

@@ -1,0 +1,143 @@
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "app/LoadingScreen.h"
+#include "engine/scene/Scene.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "host/FrameClock.h"
+#include "host/Game.h"
+#include "host/StagePointer.h"
+#include "host/browser/Page.h"
+#include "host/browser/PageHost.h"
+#include "host/browser/canvas/Commands.h"
+#include "host/paint/Painter.h"
+#include "stage/Movie.h"
+
+// The game as a module that the page's scripts run (site/page.js). The page owns the loop.
+
+stage::Movie movie;
+
+namespace {
+
+constexpr stage::Colour ground = 0x0e0a1cff;
+
+std::vector<uint8_t> movieFile;  // as far as it has come
+PageHost host(movie);
+std::unique_ptr<Game> game;
+paint::Painter painter;
+FrameClock frames(pageTime);
+StagePointer pointer;
+
+void begin(std::unique_ptr<Game> next) {
+    game.reset();  // there is one at a time
+    game = std::move(next);
+    game->start();
+    frames.start();
+}
+
+void beginGame() {
+    game.reset();
+    begin(makeGame(host, movie));
+}
+
+}  // namespace
+
+extern "C" {
+
+FOR_PAGE(movieSpace) uint8_t* movieSpace(int size) {
+    movieFile.resize(size_t(size));
+    return movieFile.data();
+}
+
+// So many bytes of the movie have come. Gives what of it can be shown now (stage::Movie::Loaded), or -1 when they
+// are damaged.
+FOR_PAGE(movieHas) int movieHas(int size) {
+    const auto before = movie.loaded();
+    host.loaded = double(size) / double(movieFile.size());
+    const std::string fault = movie.read(std::span(movieFile).first(size_t(size)));
+    if (!fault.empty()) pageLog(fault.data(), int(fault.size()));
+    if (!fault.empty() || (size_t(size) == movieFile.size() && movie.loaded() != stage::Movie::Loaded::All))
+        return -1;
+    if (before == stage::Movie::Loaded::Nothing && movie.loaded() == stage::Movie::Loaded::Preloader)
+        begin(std::make_unique<LoadingScreen>(host, movie));
+    return int(movie.loaded());
+}
+
+FOR_PAGE(gridSpace) char* gridSpace(int size) {
+    movie.walkGrids.resize(size_t(size));
+    return movie.walkGrids.data();
+}
+
+FOR_PAGE(start) void start() {
+    movieFile = {};
+    beginGame();
+}
+
+// Gives the number that the page's own canvas has among the surfaces.
+FOR_PAGE(resize) int resize(int width, int height) {
+    painter.setView(width, height, {width / stage::Stage::width, 0, 0, height / stage::Stage::height, 0, 0}, ground);
+    canvas::flush();
+    return painter.picture()->id;
+}
+
+// What is due by now, and the picture of it. Gives the cursor: none, an arrow, a hand.
+FOR_PAGE(turn) int turn() {
+    if (!game) return 1;
+    host.timers.run(pageTime());
+    frames.run(game->stage(), [] { return !host.left; });
+    if (host.left) {  // nobody can close a page: the title stands there anew
+        host.left = false;
+        beginGame();
+    }
+    if (!painter.paint(game->stage().draw()).empty()) canvas::flush();
+    if (!pointer.inside()) return 1;
+    return game->stage().pointerShown() ? 1 + game->stage().handCursor() : 0;
+}
+
+FOR_PAGE(pointerMoved) void pointerMoved(double x, double y) {
+    if (game) pointer.move(game->stage(), {x, y});
+}
+FOR_PAGE(pointerPressed) void pointerPressed() {
+    if (game) pointer.press(game->stage());
+}
+FOR_PAGE(pointerReleased) void pointerReleased() {
+    if (game) pointer.release(game->stage());
+}
+FOR_PAGE(pointerLeft) void pointerLeft() {
+    if (game) pointer.leave(game->stage());
+}
+FOR_PAGE(keyPressed) int keyPressed(int key) { return game && game->stage().keyPressed(key); }
+FOR_PAGE(keyReleased) void keyReleased(int key) {
+    if (game) game->stage().keyReleased(key);
+}
+
+// The page is hidden, and may be closed without another word: the game pauses and is saved at once. When it is
+// shown again, a game that was played goes on.
+FOR_PAGE(hidden) void hidden() {
+    if (!game) return;
+    const bool played = !isShown(Main::child("mcExit"));
+    constexpr int untilSaved = 8;  // frames
+    game->stage().releaseKeys();
+    game->stage().tell(stage::EventType::Deactivate);
+    for (int i = 0; i < untilSaved && !host.left; ++i) game->stage().advance();
+    Engine::BackOnActivate = played && isShown(Main::child("mcExit"));
+}
+FOR_PAGE(shown) void shown() {
+    if (!game) return;
+    frames.start();
+    game->stage().tell(stage::EventType::Activate);
+}
+
+// The browser could not keep what it had taken.
+FOR_PAGE(saveFailed) void saveFailed() { Main::tellSaveFailed(); }
+
+// The room that is played, for tests and measures.
+FOR_PAGE(scene) const char* scene() {
+    const bool plays = Engine::GameState != Engine::STATE_LOADING && Engine::curScene;
+    return plays ? Engine::curScene->Name.c_str() : "";
+}
+}

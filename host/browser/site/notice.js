@@ -1,0 +1,15 @@
+// Sentences beside the game, in the page's language.
+export const {words, ...parts} = JSON.parse(document.getElementById('parts').textContent);
+
+const notice = document.getElementById('notice'), text = notice.querySelector('p'), button = notice.querySelector('button');
+
+// With an answer the notice waits for it; without one it goes by itself.
+export function say(sentence, answer) {
+  text.textContent = words[sentence];
+  button.textContent = words[answer];
+  button.hidden = !answer;
+  notice.hidden = false;
+  if (!answer) setTimeout(() => { if (text.textContent === words[sentence]) notice.hidden = true; }, 8000);
+  notice.onclick = () => { if (!answer) notice.hidden = true; };
+  return new Promise((done) => { button.onclick = () => { notice.hidden = true; done(); }; });
+}

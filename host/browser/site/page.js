@@ -1,0 +1,251 @@
+// Runs the game's module (host/browser/Module.cpp) in this page: its loop, its picture, its input.
+import * as canvases from './canvas.js';
+import {addressOf, download} from './download.js';
+import * as files from './files.js';
+import {parts, say} from './notice.js';
+import {call} from './scripts.js';
+import * as sounds from './sounds.js';
+import * as turns from './turns.js';
+
+const canvas = document.querySelector('canvas'), full = document.getElementById('full');
+const stageWidth = 800, stageHeight = 600;
+let game, running = false, begun = false;
+const times = {};  // milliseconds after the page was asked for, for measures
+const note = (what) => { times[what] ??= performance.now(); };
+
+const bytes = (at, size) => new Uint8Array(game.memory.buffer, at, size);
+const text = (at, size) => new TextDecoder().decode(bytes(at, size));
+function give(into, data) {
+  const at = game.space(into, data.length);
+  bytes(at, data.length).set(data);
+}
+const giveText = (into, words) => give(into, new TextEncoder().encode(words));
+
+// The game's own pages lie where this one does.
+function open(address, target) {
+  const url = new URL(address, new URL(parts.root, document.baseURI));
+  if (target === '_level0') location.reload();
+  else if (target === '_parent') window.open(url, '_parent');
+  else window.open(url, '_blank', 'noopener');
+  return 1;
+}
+
+let lamp, awake = false;  // the screen's
+async function keepAwake(on) {
+  awake = on;
+  if (on && !document.hidden) lamp = await navigator.wakeLock?.request('screen').catch(() => null);
+  else lamp?.release();
+}
+
+const page = {
+  paint: (at, count) => canvases.paint(new Float32Array(game.memory.buffer, at, count)),
+  shape: (id, at, count) => canvases.defineShape(id, new Float32Array(game.memory.buffer, at, count)),
+  picture: (id, name, size) => { window.tobal.pictures[text(name, size)] = canvases.pixelsOf(id); return 1; },
+  time: () => performance.now() / 1000,
+  clock: () => Date.now() / 1000,
+  log: (at, size) => console.warn(text(at, size)),
+
+  read(path, size, into) {
+    const file = files.read(text(path, size));
+    if (file) give(into, file);
+    return file ? 1 : 0;
+  },
+  write: (path, size, at, length) => files.write(text(path, size), bytes(at, length).slice()),
+  move: (from, fromSize, to, toSize) => files.move(text(from, fromSize), text(to, toSize)),
+  erase: (path, size) => files.erase(text(path, size)),
+  list: (folder, size, into) => giveText(into, files.list(text(folder, size)).map((name) => name + '\n').join('')),
+  keeps: () => files.keeps() ? 1 : 0,
+
+  play: (name, size, ...rest) => sounds.play(text(name, size), ...rest),
+  stop: sounds.stop,
+  volume: sounds.setVolume,
+  playing: (handle) => sounds.playing(handle) ? 1 : 0,
+  position: sounds.position,
+
+  open: (url, size, target, targetSize) => open(text(url, size), text(target, targetSize)),
+  language: (into) => giveText(into, navigator.language.slice(0, 2)),
+  awake: (on) => { keepAwake(Boolean(on)); },
+  call(script, size, into) {
+    const answer = call(text(script, size));
+    if (answer !== null) giveText(into, answer);
+    return answer === null ? 0 : 1;
+  },
+  parameter: (name, size, into) => giveText(into, new URLSearchParams(location.search).get(text(name, size)) ?? ''),
+  address: (into) => giveText(into, location.href),
+};
+
+// The few things that the standard library asks of a system
+const system = new Proxy({}, {get: (_, name) => (...values) => {
+  if (name === 'proc_exit') throw new Error('The game has ended with ' + values[0]);
+  if (name === 'clock_time_get') new DataView(game.memory.buffer).setBigUint64(values[2], BigInt(Math.round(performance.now() * 1e6)), true);
+  if (name.endsWith('_sizes_get')) values.forEach((at) => new DataView(game.memory.buffer).setUint32(at, 0, true));
+  return name === 'fd_prestat_get' ? 8 : 0;
+}});
+
+async function compile() {
+  const imports = {page, wasi_snapshot_preview1: system, env: system};
+  for (;;) {
+    try {
+      const answer = await fetch(addressOf('code'));
+      if (!answer.ok) throw new TypeError(answer.status);
+      const typed = answer.headers.get('content-type')?.startsWith('application/wasm');
+      const {instance} = typed && WebAssembly.instantiateStreaming
+        ? await WebAssembly.instantiateStreaming(answer, imports)
+        : await WebAssembly.instantiate(await answer.arrayBuffer(), imports);
+      return instance.exports;
+    } catch (fault) {
+      console.warn(String(fault));
+      if (fault instanceof WebAssembly.CompileError) await damaged('code');
+      await say('broken', 'goOn');
+    }
+  }
+}
+
+// What lies damaged in the browser's cache has to be fetched past it.
+async function damaged(part) {
+  await say('damaged', 'again');
+  await fetch(addressOf(part), {cache: 'reload'}).catch(() => {});
+  location.reload();
+  return new Promise(() => {});
+}
+
+function fit() {
+  if (!game) return;
+  const scale = Math.min(innerWidth / stageWidth, innerHeight / stageHeight), dots = devicePixelRatio;
+  const width = Math.max(1, Math.round(stageWidth * scale * dots)), height = Math.max(1, Math.round(stageHeight * scale * dots));
+  canvas.style.width = width / dots + 'px';
+  canvas.style.height = height / dots + 'px';
+  if (canvas.width !== width || canvas.height !== height || !begun) {
+    canvas.width = width;
+    canvas.height = height;
+    canvases.setSurface(game.resize(width, height), canvas);
+  }
+  // The button lies beside the picture, never on it.
+  const room = Math.max(innerWidth - stageWidth * scale, innerHeight - stageHeight * scale) / 2;
+  full.hidden = room < 50 || !document.fullscreenEnabled;
+}
+
+function turn() {
+  if (!running) return;
+  canvas.style.cursor = ['none', 'default', 'pointer'][game.turn()];
+  if (begun) note('picture');
+  requestAnimationFrame(turn);
+}
+function run(on) {
+  if (on && !running) requestAnimationFrame(turn);
+  running = on;
+}
+
+function toggleFull() {
+  if (document.fullscreenElement) document.exitFullscreen();
+  else document.documentElement.requestFullscreen({navigationUI: 'hide'}).catch(() => {});
+}
+
+function listen() {
+  const place = (event) => {
+    const box = canvas.getBoundingClientRect();
+    game.pointerMoved((event.clientX - box.left) * stageWidth / box.width, (event.clientY - box.top) * stageHeight / box.height);
+  };
+  const onStage = (event) => event.isPrimary && !event.target.closest?.('button, #notice');
+  const on = (name, answer) => addEventListener(name, (event) => { if (onStage(event)) answer(event); });
+  on('pointermove', place);
+  on('pointerdown', (event) => {
+    if (event.button !== 0) return;
+    place(event);
+    game.pointerPressed();
+  });
+  on('pointerup', (event) => {
+    sounds.allow();
+    if (event.button !== 0) return;
+    place(event);
+    game.pointerReleased();
+    if (event.pointerType === 'touch') game.pointerLeft();
+  });
+  on('pointercancel', () => {  // it taps nothing
+    game.pointerMoved(-1, -1);
+    game.pointerReleased();
+    game.pointerLeft();
+  });
+  document.documentElement.addEventListener('pointerleave', () => game.pointerLeft());
+  addEventListener('pointerdown', sounds.allow);
+  for (const name of ['contextmenu', 'dragstart', 'gesturestart']) addEventListener(name, (event) => event.preventDefault());
+
+  const key = ({keyCode}) => keyCode >= 96 && keyCode <= 105 ? keyCode - 48 : keyCode;  // those of the number pad
+  const own = (event) => !event.ctrlKey && !event.metaKey && !/^F\d/.test(event.key) && event.target === document.body;
+  addEventListener('keydown', (event) => {
+    if (event.altKey && event.key === 'Enter') return toggleFull();
+    if (!own(event)) return;
+    if (/^(Arrow|Page|Home|End|Tab| |Backspace)/.test(event.key)) event.preventDefault();  // the page stands still
+    sounds.allow();
+    if (!event.repeat) game.keyPressed(key(event));
+  });
+  addEventListener('keyup', (event) => game.keyReleased(key(event)));
+  full.addEventListener('click', toggleFull);
+}
+
+function hide(hidden) {
+  sounds.hush(hidden);
+  if (hidden) game.hidden();
+  else game.shown();
+  run(!hidden);
+  if (awake) keepAwake(true);
+}
+
+const tellOfHiding = () => {
+  let hidden = document.hidden;
+  const change = (now) => { if (now !== hidden) hide(hidden = now); };
+  document.addEventListener('visibilitychange', () => change(document.hidden));
+  addEventListener('pagehide', () => change(true));
+  addEventListener('pageshow', () => change(document.hidden));
+};
+
+async function start() {
+  const ours = turns.wait(async (maySave) => {
+    if (begun && maySave) game.hidden();
+    await files.written();
+    files.close();
+    sounds.hush(true);
+    run(false);
+  }).then(files.open);
+  const grids = [], gridsCome = download('grids', (piece) => grids.push(piece));
+  game = await compile();
+  game._initialize();
+  note('code');
+
+  // The game shows how much of its movie has come.
+  const place = game.movieSpace(parts.files.movie.size);
+  let counting = false, state = 0;
+  await download('movie', (piece, at) => {
+    bytes(place + at, piece.length).set(piece);
+    if (state >= 0) state = game.movieHas(at + piece.length);
+    if (!counting && state > 0) {
+      counting = true;
+      fit();
+      document.body.className = 'playing';
+      addEventListener('resize', fit);
+      run(true);
+    }
+  });
+  if (state < 0) await damaged('movie');
+  await gridsCome;
+  note('movie');
+  const all = new Uint8Array(await new Blob(grids).arrayBuffer());
+  bytes(game.gridSpace(all.length), all.length).set(all);
+  await ours;
+
+  game.start();
+  begun = true;
+  document.body.className = 'playing begun';
+  listen();
+  tellOfHiding();
+  run(!document.hidden);
+  files.onFail(game.saveFailed);
+  if (!files.keeps()) say('forgets');
+  sounds.load();
+}
+
+start();
+
+// For tests and measures
+const scene = () => { const at = game.scene(); return text(at, bytes(at, 100).indexOf(0)); };
+window.tobal = {times, scene, pictures: {}, module: () => game, finish: canvases.finish};

@@ -1,0 +1,64 @@
+#include <memory>
+#include <sstream>
+#include <string>
+
+#include "engine/state/ClipMarks.h"
+#include "engine/state/Main.h"
+#include "engine/state/Random.h"
+#include "host/benchmark/PlayedHall.h"
+#include "host/browser/Page.h"
+#include "host/browser/canvas/Commands.h"
+#include "host/files/PrivateFiles.h"
+#include "host/script/ScriptPlayer.h"
+#include "stage/Movie.h"
+
+// What the page's module can do in tests beside playing: it plays scripts as the program on the desktop does,
+// and tells where things are seen.
+
+extern stage::Movie movie;
+
+namespace {
+
+std::string answer;
+std::unique_ptr<PlayedHall> hall;
+
+}  // namespace
+
+extern "C" {
+
+// Memory for the page's texts
+FOR_PAGE(take) char* take(int size) {
+    answer.assign(size_t(size), '\0');
+    return answer.data();
+}
+
+// Plays the text in `take`. Gives the first line that couldn't be done and why, or nothing.
+FOR_PAGE(playScript) const char* playScript() {
+    std::istringstream lines(answer);
+    ScriptPlayer player(movie, std::make_unique<MemoryFiles>());
+    Random::seed(1);
+    std::string fault = player.beginAtTitle();
+    for (std::string line; fault.empty() && std::getline(lines, line);)
+        if (fault = player.perform(line); !fault.empty()) fault = line + ": " + fault;
+    return (answer = fault).c_str();
+}
+
+// The hall that the benchmark measures. `frame` lets one frame pass and paints it.
+FOR_PAGE(playHall) int playHall() {
+    hall = std::make_unique<PlayedHall>(movie);
+    return hall->enter();
+}
+FOR_PAGE(frame) void frame(int number, int zooms) {
+    hall->time(1, [&](int) { zooms ? hall->zoom(number) : hall->walk(number); });
+    canvas::flush();
+}
+
+// The middle of the clip named in `take`, on the stage: "400 300"; nothing while it isn't seen.
+FOR_PAGE(where) const char* where() {
+    const Clip* clip = descendantOf(Main::Root, answer);
+    for (const Clip* part = clip; part; part = part->parent())
+        if (!part->visible()) clip = nullptr;
+    const stage::Point middle = clip ? clip->bounds(nullptr).centre() : stage::Point();
+    return (answer = clip ? std::to_string(middle.x) + " " + std::to_string(middle.y) : "").c_str();
+}
+}

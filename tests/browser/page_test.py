@@ -1,0 +1,207 @@
+#!/usr/bin/env python3
+"""Plays the browser page in Chromium: tests/browser/page_test.py SITE DESKTOP_PROGRAM [NAME...]
+
+SITE was made with the module that also plays scripts (Played.cpp)."""
+import base64
+import importlib.machinery
+import importlib.util
+import pathlib
+import subprocess
+import sys
+import tempfile
+import threading
+import time
+
+from chromium import Chromium, Tab
+
+top = pathlib.Path(__file__).resolve().parents[2]
+loader = importlib.machinery.SourceFileLoader('serve', str(top / 'tools/page/serve'))
+serve = importlib.util.module_from_spec(importlib.util.spec_from_loader('serve', loader))
+loader.exec_module(serve)
+
+spanish = 'juegos_flash/tobal_vexo_game_es.html'
+notice = "document.getElementById('notice').hidden ? '' : document.querySelector('#notice p').textContent"
+answer = "document.querySelector('#notice button').click()"
+
+# Calls the module with a text, and gives the text that it answers.
+tell = """((name, words) => {
+  const game = window.tobal.module(), bytes = new TextEncoder().encode(words);
+  const at = game.take(bytes.length);
+  new Uint8Array(game.memory.buffer, at, bytes.length).set(bytes);
+  const answer = game[name](), all = new Uint8Array(game.memory.buffer);
+  return new TextDecoder().decode(all.slice(answer, all.indexOf(0, answer)));
+})"""
+
+
+class Site:
+    """The page on a server whose movie may come slowly, break off or be damaged."""
+
+    def __init__(self, folder):
+        site = self
+        self.breaks, self.damaged, self.asked = None, False, []  # breaks: an event that ends a half download
+
+        class Handler(serve.Handler):
+            def send(self, data):
+                if self.path.endswith('.movie'):
+                    site.asked.append(self.headers.get('Range'))
+                    if site.damaged:
+                        data = data[:-9] + bytes(9)
+                    if site.breaks and not site.breaks.is_set():
+                        self.wfile.write(data[:len(data) // 2])
+                        site.breaks.wait(60)
+                        self.close_connection = True
+                        return
+                self.wfile.write(data)
+
+        self.server = serve.serve(folder, handler=Handler)
+        threading.Thread(target=self.server.serve_forever, daemon=True).start()
+        self.address = f'http://127.0.0.1:{self.server.server_port}/'
+
+
+def press(tab, clip):
+    """Taps a clip of the interface until it is gone: it may be seen before it answers."""
+    where = f"{tell}('where', '{clip}')"
+    place, end = tab.until(where), time.monotonic() + 60
+    while place:
+        assert time.monotonic() < end, f'{clip} does not answer'
+        x, y = map(float, place.split())
+        box = tab.run("(({x, y, width}) => [x, y, width / 800])(document.querySelector('canvas').getBoundingClientRect())")
+        tab.tap(box[0] + x * box[2], box[1] + y * box[2])
+        for _ in range(20):
+            time.sleep(0.05)
+            place = tab.run(where)
+            if not place:
+                break
+
+
+def begun(tab):
+    tab.until('window.tobal?.times.picture')
+
+
+def new_game(tab):
+    begun(tab)
+    press(tab, 'mcPresentation.btnMainJugar')
+    press(tab, 'mcPresentation.btnMainContinuar')
+    tab.until("window.tobal.scene() === 'CUARTO_DORMITORIO'")
+
+
+def a_script_plays_as_on_the_desktop(browser, site, program):
+    lines, moments = [], 0
+    for line in (top / 'tests/play/opening.txt').read_text().splitlines():
+        lines.append(line)
+        if line.startswith(('wait flag', 'wait scene', 'wait free')) and moments < 5:
+            moments += 1
+            lines.append(f'picture moment-{moments}.png')
+    with tempfile.TemporaryDirectory() as folder:
+        pathlib.Path(folder, 'script.txt').write_text('\n'.join(lines))
+        subprocess.run([program, '--script', 'script.txt', '--seed', '1'], cwd=folder, check=True)
+        tab = Tab(browser, site.address + spanish)
+        begun(tab)
+        fault = tab.run(f'{tell}("playScript", {chr(10).join(lines)!r})')
+        assert fault == '', fault
+        for number in range(1, moments + 1):
+            name = f'moment-{number}.png'
+            data = base64.b64encode(pathlib.Path(folder, name).read_bytes()).decode()
+            unlike = tab.run("""(async (name, data) => {
+              const bytes = Uint8Array.from(atob(data), (letter) => letter.charCodeAt(0));
+              const picture = await createImageBitmap(new Blob([bytes])), here = window.tobal.pictures[name];
+              const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d');
+              context.drawImage(picture, 0, 0);
+              const there = context.getImageData(0, 0, picture.width, picture.height).data;
+              let unlike = 0;
+              for (let i = 0; i < there.length; i += 4)
+                if (Math.max(...[0, 1, 2].map((c) => Math.abs(there[i + c] - here.data[i + c]))) > 48) ++unlike;
+              return unlike / there.length * 4;
+            })""" + f'("{name}", "{data}")')
+            assert unlike < 0.01, f'{name}: {unlike:.1%} of the picture looks different'
+        tab.close()
+
+
+def a_saved_game_outlives_the_page(browser, site, _):
+    """On a phone, with a finger. The tab is loaded anew, and then its process is killed."""
+    tab = Tab(browser, site.address + spanish, 390, 844, dots=3, touch=True)
+    new_game(tab)
+    assert tab.run("document.querySelector('canvas').getBoundingClientRect().width") == 390
+    tab.run("window.tobal.module().keyPressed(27)")
+    press(tab, 'mcExit.mcSave')
+    time.sleep(0.3)
+    tab('Page.reload')
+    begun(tab)
+    assert tab.run(f"{tell}('where', 'mcPresentation.btnMainNuevoJuego')"), 'no game to go on with after reloading'
+    tab.crash()
+    tab = Tab(browser, site.address + spanish)
+    begun(tab)
+    press(tab, 'mcPresentation.btnMainJugar')
+    press(tab, 'mcPresentation.btnMainContinuar')
+    tab.until("window.tobal.scene() === 'CUARTO_DORMITORIO'")
+    tab.close()
+
+
+def two_tabs_take_turns(browser, site, _):
+    first = Tab(browser, site.address + spanish)
+    new_game(first)
+    second = Tab(browser, site.address + spanish)
+    second.until(f"({notice}).includes('otra pestaña')")
+    second.run(answer)
+    begun(second)
+    assert second.run(f"{tell}('where', 'mcPresentation.btnMainNuevoJuego')"), 'the first tab has not saved'
+    first.until(f"({notice}).includes('otra pestaña')")
+    first.close()
+    second.close()
+
+
+def a_browser_that_keeps_nothing_says_so(browser, site, _):
+    refuse = "IDBFactory.prototype.open = () => { throw new DOMException('no', 'SecurityError'); }"
+    tab = Tab(browser, site.address + spanish, first=refuse)
+    tab.until(f"({notice}).includes('no guarda nada')")
+    tab.run("document.getElementById('notice').click()")
+    new_game(tab)
+    tab.close()
+
+
+def a_broken_download_goes_on(browser, site, _):
+    site.breaks = threading.Event()
+    tab = Tab(browser, site.address + spanish, fresh=True)
+    tab.until("document.body.className === 'playing'")
+    site.breaks.set()
+    begun(tab)
+    assert any(asked for asked in site.asked), 'it has begun anew'
+    tab.close()
+    site.damaged = True
+    tab = Tab(browser, site.address + spanish, fresh=True)
+    tab.until(f"({notice}).includes('dañado')")
+    tab.picture('/tmp/tobal-page-damaged.png')
+    site.damaged = False
+    tab.run(answer)
+    begun(tab)
+    tab.close()
+
+
+tests = [a_script_plays_as_on_the_desktop, a_saved_game_outlives_the_page, two_tabs_take_turns,
+         a_browser_that_keeps_nothing_says_so, a_broken_download_goes_on]
+
+
+def main():
+    site, program = Site(sys.argv[1]), str(pathlib.Path(sys.argv[2]).resolve())
+    failed = 0
+    for test in tests:
+        name = test.__name__.replace('_', ' ')
+        if sys.argv[3:] and not any(word in name for word in sys.argv[3:]):
+            continue
+        browser, start = Chromium(), time.monotonic()
+        try:
+            test(browser, site, program)
+            print(f'{name}: {time.monotonic() - start:.0f} s')
+        except (AssertionError, RuntimeError, subprocess.CalledProcessError) as fault:
+            failed += 1
+            print(f'FAILED: {name}: {fault}', file=sys.stderr)
+            for event in browser.events:
+                if event.get('method') in ('Runtime.consoleAPICalled', 'Runtime.exceptionThrown'):
+                    print('  ', str(event['params'])[:600], file=sys.stderr)
+        finally:
+            browser.close()
+    sys.exit(1 if failed else 0)
+
+
+if __name__ == '__main__':
+    main()
