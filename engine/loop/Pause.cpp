@@ -119,9 +119,11 @@ void Engine::PauseGame() {
     if (FullPause) pauseSounds();  // first, since a sound that was stopped has no position
     PrevVolume = Main::_stage->volume();
     Main::Log("PauseGame ... PrevVolume=" + stage::numberText(PrevVolume));
-    Main::_stage->setVolume(0);
-    Main::_stage->stopSounds();
-    MusicOff();
+    if (!AutoSavePending) {  // a save that comes by itself isn't heard
+        Main::_stage->setVolume(0);
+        Main::_stage->stopSounds();
+        MusicOff();
+    }
     if (FullPause) freezeWorld();
 }
 

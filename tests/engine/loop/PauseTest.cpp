@@ -156,6 +156,8 @@ TEST_F(Pause, AnAutosaveNeedsNoHelpFromThePlayer) {
     EXPECT_TRUE(Engine::AutoSavePending);
     game.frames(4);
     EXPECT_TRUE(Engine::SavingGame);
+    EXPECT_TRUE(Engine::SceneMusicChannel->playing()) << "it isn't heard";
+    EXPECT_EQ(game.stage->volume(), 1);
     game.frames(3);
     EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING);
     EXPECT_FALSE(Engine::AutoSavePending);
