@@ -49,11 +49,20 @@ double Effects::volumeOf(std::string_view name) {
     if (isFright(name)) FramesOfFright = frightLength;
     if (beginsNow(name)) return 0;
     const uint64_t now = Main::_stage->frameNumber();
-    const auto [last, isNew] = Heard.try_emplace(std::string(name), Beginning{now, 1});
+    const auto [last, isNew] = Heard.try_emplace(std::string(name), Beginning{now, 1, 1});
     if (isNew) return 1;
     const bool again = now - last->second.frame <= atOnce;
-    last->second = {now, again ? std::max(softest, last->second.volume * softer) : 1};
+    last->second = {now, again ? std::max(softest, last->second.volume * softer) : 1, last->second.times + 1};
     return last->second.volume;
+}
+
+// What is heard a hundred times an evening has others beside it, such as "flecha_2" and "flecha_3".
+std::string Effects::inTurn(std::string_view name) {
+    constexpr int most = 3;
+    const auto last = Heard.find(name);
+    const int times = last == Heard.end() ? 0 : last->second.times - 1;
+    const std::string other = std::string(name) + "_" + std::to_string(1 + times % most);
+    return Main::_stage->movie().sounds.contains(other) ? other : std::string(name);
 }
 
 // Over the sound that all rooms share lies the air of their wing. Both fall silent when somebody is

@@ -22,7 +22,8 @@ class Effects {
 
     static void knock();  // the player taps a door that nothing opens
 
-    static double volumeOf(std::string_view name);  // of an effect that begins now
+    static double volumeOf(std::string_view name);     // of an effect that begins now
+    static std::string inTurn(std::string_view name);  // it, or another that stands for it this time
     static void setAir(std::string_view sceneId, std::string_view sound) {
         Airs[std::string(sceneId)] = sound;
     }
@@ -34,6 +35,7 @@ class Effects {
     struct Beginning {
         uint64_t frame;
         double volume;
+        int times;
     };
     using HeardSounds = std::map<std::string, Beginning, std::less<>>;
     using Names = std::map<std::string, std::string, std::less<>>;

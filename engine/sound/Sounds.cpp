@@ -13,8 +13,9 @@ stage::Ref<stage::Channel> EngineStorage::PlaySound(std::string_view name, int l
         return nullptr;
     }
     const bool silent = effect && !Engine::SoundEffectsEnabled;
-    const bool begins = effect && !silent && start == 0;
-    return Main::_stage->playSound(name, start, loops, silent ? 0 : begins ? Effects::volumeOf(name) : 1);
+    if (!effect || silent || start > 0) return Main::_stage->playSound(name, start, loops, silent ? 0 : 1);
+    const double volume = Effects::volumeOf(name);
+    return Main::_stage->playSound(Effects::inTurn(name), start, loops, volume);
 }
 
 // For good: no music is wanted any more. Pauses and saved games, which bring it back, silence the stage

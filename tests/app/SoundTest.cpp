@@ -134,21 +134,30 @@ TEST(ClosedDoor, shakes_its_head) {
 }
 
 TEST_F(Sound, two_of_the_same_at_once_are_not_louder) {
-    const auto first = Engine::PlaySound("guarda", 1, false, 0, true);
-    EXPECT_EQ(host.volumeOf("guarda"), 1);
+    const auto first = Engine::PlaySound("clavo", 1, false, 0, true);
+    EXPECT_EQ(host.volumeOf("clavo"), 1);
     first->stop();
-    Engine::PlaySound("guarda", 1, false, 0, true);
-    EXPECT_EQ(host.volumeOf("guarda"), 0);
+    Engine::PlaySound("clavo", 1, false, 0, true);
+    EXPECT_EQ(host.volumeOf("clavo"), 0);
     const auto after = [this](int frames) {
         wait(frames);
-        std::erase_if(host.playing_, [](const auto& one) { return one.second.name == "guarda"; });
-        Engine::PlaySound("guarda", 1, false, 0, true);
-        return host.volumeOf("guarda");
+        std::erase_if(host.playing_, [](const auto& one) { return one.second.name == "clavo"; });
+        Engine::PlaySound("clavo", 1, false, 0, true);
+        return host.volumeOf("clavo");
     };
     const double second = after(3), third = after(3);
     EXPECT_LT(second, 1) << "one blow after the other";
     EXPECT_LT(third, second);
     EXPECT_EQ(after(25), 1);
+}
+
+TEST_F(Sound, what_is_heard_often_is_not_always_the_same) {
+    host.heard.clear();
+    for (int i = 0; i < 4; ++i) {
+        Engine::PlaySound("flecha", 1, false, 0, true);
+        wait(1);
+    }
+    EXPECT_EQ(host.heard, "flecha flecha_2 flecha_3 flecha ");
 }
 
 TEST_F(Sound, each_wing_has_its_air_and_a_fright_silences_the_house) {
