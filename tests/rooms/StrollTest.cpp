@@ -99,7 +99,7 @@ std::string findFlickers(const Scene& room, int row) {
 TEST_F(Stroll, EveryEntranceLeadsOn) {
     begin("CUARTO_INICIO");
     for (const Task* task : Engine::Tasks) {
-        if (task->Type != SCENE || task->MovieName.empty()) continue;
+        if (task->SubType != GOTO_SCENE || task->MovieName.empty()) continue;
         Scene* room = Engine::curScene = Engine::FindScene(task->SceneName);
         const Clip* entrance = descendantOf(room->Movie, Engine::DotsToSlashes(task->MovieName));
         if (!entrance || !room->WalkBounds) continue;
