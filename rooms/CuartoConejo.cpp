@@ -42,6 +42,7 @@ void lost(Room& room) {
         {"LIBERA_EXPRESION",                         ALSO,  freeFace()},
         {"A_CUARTO_ARRIBA_ZOMBIES",                  ALSO,  enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaStart")},
         {"MOUSE_ENABLED_2",                          ALSO,  freeInput()},
+        {"MUSICA_CONEJO",                            ALSO,  musicIn("CUARTO_CONEJO", "fondo_celda")},  // else the drum roll begins twice
         {"ATAQUE_CONEJO_GSTOP_NORMAL",               ALSO,  stopAt("ATAQUE_CONEJO", "Normal")},
         {"CONEJO_CUARTO_CONEJO_GSTOP_STAND_LATERAL", ALSO,  stopAt(conejo, "Stand_Lateral")},
         {"DECIDE_PIERDE_CONEJO_2",                   ALSO,  when("HAVE@PIERDE_CONEJO_2", "BALLESTA_CINTURON").otherwise(NADA)},
