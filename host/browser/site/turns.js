@@ -4,27 +4,32 @@ import {say} from './notice.js';
 const name = 'tobal', calls = window.BroadcastChannel && new BroadcastChannel(name);
 let leave = () => {}, stopped = () => {};
 
-// True once the lock is held.
+// Whether the lock could be had. It is held until `leave`.
 const hold = (options) => new Promise((done) => {
-  navigator.locks.request(name, options, () => {
-    done(true);
-    return new Promise((release) => { leave = release; });
-  }).catch(() => { done(false); stopped(false); });  // no time left, or the lock was taken away
+  navigator.locks.request(name, options, (lock) => {
+    done(Boolean(lock));
+    return lock && new Promise((release) => { leave = release; });
+  }).catch(() => stopped(false));  // another tab took it away
 });
-const within = (milliseconds) => {
-  const stop = new AbortController();
-  setTimeout(() => stop.abort(), milliseconds);
-  return {signal: stop.signal};
-};
+
+// Asks again and again for a while. A single question with a deadline would fail on a machine that is busy.
+async function holdWithin(milliseconds) {
+  const pause = 250;
+  for (let left = milliseconds; !await hold({ifAvailable: true}); left -= pause) {
+    if (left <= 0) return false;
+    await new Promise((done) => setTimeout(done, pause));
+  }
+  return true;
+}
 
 // Resolves when the game may be played here. `stop` ends it when another tab takes over; it may still save then,
 // or not.
 export async function wait(stop) {
   if (!navigator.locks) return;  // a page that came over an open line has none
-  if (!await hold(within(1500))) {  // a page that is loaded anew overlaps with itself
+  if (!await holdWithin(1500)) {  // a page that is loaded anew overlaps with itself
     await say('elsewhere', 'here');
     calls?.postMessage('give');
-    await hold(within(3000)) || await hold({steal: true});  // the other tab sleeps
+    await holdWithin(3000) || await hold({steal: true});  // the other tab sleeps
   }
   let over = false;
   stopped = async (maySave) => {
