@@ -17,7 +17,7 @@ struct PlayScript {
     std::optional<uint64_t> seed;  // of every random draw
     std::string language = "es";   // of the game's words
     bool readsAlong = false;       // prints what a player couldn't read
-    std::string recording;         // what is heard goes there, as .wav and .tsv
+    std::string recording{};       // what is heard goes there, as .wav and .tsv
 
     // What went wrong, with its line; nothing when all has been done.
     [[nodiscard]] std::string run(const stage::Movie& movie) const;
