@@ -1,29 +1,26 @@
 #include "host/benchmark/Benchmark.h"
 
 #include <sched.h>
-#include <unistd.h>
+#include <time.h>
 
-#include <chrono>
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
+#include <string>
 #include <vector>
 
-#include "host/benchmark/ManyRooms.h"
-#include "host/benchmark/PlayedHall.h"
+#include "engine/scene/Scene.h"
+#include "engine/state/Engine.h"
+#include "host/benchmark/PlayedRoom.h"
 #include "host/benchmark/WalkSpeed.h"
+#include "host/benchmark/Yardstick.h"
 #include "host/files/MovieFile.h"
 
 namespace {
 
-constexpr int rooms = 53;
-constexpr int frames = 300;  // for each median
-
-using Clock = std::chrono::steady_clock;
-
-double millisecondsSince(Clock::time_point start) {
-    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-}
+constexpr int frames = 150;  // for each median
+constexpr int named = 5;     // of the slowest rooms
 
 // Megabytes, at most so far.
 double memoryUsed() {
@@ -33,6 +30,18 @@ double memoryUsed() {
     return 0;
 }
 
+double sizeOnDisk(const std::string& movieFile) {
+    double bytes = 0;
+    for (const std::filesystem::path& file :
+         {std::filesystem::path("/proc/self/exe"), std::filesystem::path(movieFile),
+          std::filesystem::path(movieFile).replace_extension(".grids")}) {
+        std::error_code missing;
+        const auto size = std::filesystem::file_size(file, missing);
+        if (!missing) bytes += double(size);
+    }
+    return bytes / 1e6;
+}
+
 void useOneCore() {
     cpu_set_t core;
     CPU_ZERO(&core);
@@ -40,18 +49,55 @@ void useOneCore() {
     sched_setaffinity(0, sizeof core, &core);
 }
 
+double workedSinceStart() {
+    timespec time{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+// What the work takes, in milliseconds of an ordinary core
+template <class Work>
+double timeOf(Work work) {
+    const double start = workedMilliseconds();
+    work();
+    return (workedMilliseconds() - start) / yardstick();
+}
+
 class Report {
   public:
-    void line(const char* what, double value, double target, const char* unit) {
+    void line(const std::string& what, double value, double target, const char* unit = "ms") {
         const bool met = value <= target;
         missed_ = missed_ || !met;
-        std::printf("%-46s %8.2f %s   at most %g%s\n", what, value, unit, target, met ? "" : "   MISSED");
+        std::printf("%-52s %8.2f %s   at most %g%s\n", what.c_str(), value, unit, target,
+                    met ? "" : "   MISSED");
+        std::fflush(stdout);
     }
     int exitCode() const { return missed_ ? 1 : 0; }
 
   private:
     bool missed_ = false;
 };
+
+struct RoomTimes {
+    std::string scene;
+    PlayedRoom::Times times;
+};
+
+// The slowest first
+std::vector<RoomTimes> walkThroughAll(PlayedRoom& room) {
+    std::vector<std::string> scenes;
+    for (const Scene* scene : Engine::Scenes) scenes.push_back(scene->Name);
+    std::vector<RoomTimes> all;
+    for (const std::string& scene : scenes) {
+        if (!room.enter(scene)) continue;
+        const PlayedRoom::Times times = room.walk(frames);
+        const double unit = yardstick();
+        all.push_back({scene, {times.game / unit, times.all / unit}});
+    }
+    std::sort(all.begin(), all.end(),
+              [](const RoomTimes& a, const RoomTimes& b) { return a.times.all > b.times.all; });
+    return all;
+}
 
 int fail(const std::string& message) {
     std::fprintf(stderr, "%s\n", message.c_str());
@@ -60,55 +106,48 @@ int fail(const std::string& message) {
 
 }  // namespace
 
-int measure(const std::string& movieFile, long long startedAt) {
+int runBenchmark(const std::string& movieFile) {
     useOneCore();
     Report report;
     stage::Movie movie;
-    const double loading = workedMilliseconds();
-    if (const std::string fault = loadMovie(movieFile, movie); !fault.empty()) return fail(fault);
-    const double loadTime = workedMilliseconds() - loading;
-    PlayedHall hall(movie);
-    const double firstPicture = millisecondsSince(Clock::time_point(std::chrono::nanoseconds(startedAt)));
-    if (!hall.enter()) return fail("The game doesn't get into the first hall.");
+    std::string fault;
+    const double loading = timeOf([&] { fault = loadMovie(movieFile, movie); });
+    if (!fault.empty()) return fail(fault);
+    PlayedRoom room(movie);
+    room.setSize(1600, 1200);
+    const double beforeTitle = workedSinceStart();
+    const double title = timeOf([&] { room.showTitle(); });
+    std::printf("One core, in milliseconds of an ordinary one. This one needs %.2f for each.\n", yardstick());
+    report.line("Loading the movie", loading, 100);
+    report.line("From start to first picture", beforeTitle / yardstick() + title, 300);
+    if (!room.enter("CUARTO_INICIO")) return fail("The game doesn't get into the first hall.");
+    report.line("A way across the largest room", pathSearchTime() / yardstick(), 1);
+    report.line("Sorting the fullest room by depth", depthSortTime() / yardstick(), 0.1);
+    Engine::LocalStorageEnabled = true;
+    bool saved = false;
+    const double saving =
+        timeOf([&] { saved = Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done; });
+    if (!saved) return fail("The game can't be saved.");
+    report.line("Saving", saving, 100);
 
-    std::printf("%d rooms, 1600 x 1200 pixels, one core\n", rooms);
-    const PlayedHall::Times walking = hall.time(frames, [&](int frame) { hall.walk(frame); });
-    report.line("A frame, hero walking and villain waving", walking.all, 6, "ms");
-    report.line("Without its picture", walking.game, 0.2, "ms");
-    const auto line = [&](const char* what, double target, void (PlayedHall::*move)(int)) {
-        report.line(what, hall.time(frames, [&](int frame) { (hall.*move)(frame); }).all, target, "ms");
-    };
-    line("While the hero's size changes", 10, &PlayedHall::grow);
-    line("During a zoom", 10, &PlayedHall::zoom);
-    hall.freeze();
-    report.line("A frame in which nothing moves", hall.time(frames, [](int) {}).all, 0.3, "ms");
-    report.line("A way across the largest room", pathSearchTime(), 1, "ms");
-    report.line("Sorting the fullest room by depth", depthSortTime(), 0.1, "ms");
-    report.line("Loading the rooms", hall.loadingTime(), 500, "ms");
-    report.line("Loading the movie", loadTime, 100, "ms");
-    report.line("From start to first picture", firstPicture, 500, "ms");
+    const std::vector<RoomTimes> rooms = walkThroughAll(room);
+    if (rooms.empty()) return fail("No room can be entered.");
+    std::printf("%zu rooms at 1600 x 1200, a moving frame in the slowest:\n", rooms.size());
+    for (size_t i = 0; i < std::min<size_t>(named, rooms.size()); ++i)
+        report.line("  " + rooms[i].scene, rooms[i].times.all, 6);
+    const auto busiest =
+        std::max_element(rooms.begin(), rooms.end(),
+                         [](const RoomTimes& a, const RoomTimes& b) { return a.times.game < b.times.game; });
+    report.line("Without its picture, " + busiest->scene, busiest->times.game, 0.2);
     report.line("Memory", memoryUsed(), 150, "MB");
-    return report.exitCode();
-}
 
-int runBenchmark(const std::string& movieFile) {
-    stage::Movie movie;
-    if (const std::string fault = loadMovie(movieFile, movie); !fault.empty()) return fail(fault);
-    addRooms(movie, rooms);
-    const std::string large =
-        (std::filesystem::temp_directory_path() / ("tobal-benchmark-" + std::to_string(getpid()) + ".movie"))
-            .string();
-    {
-        const std::vector<uint8_t> bytes = movie.write({});
-        std::ofstream(large, std::ios::binary)
-            .write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
-    }
-    movie = {};
-    const std::string start = std::to_string(Clock::now().time_since_epoch().count());
-    const std::string command =
-        "/proc/" + std::to_string(getpid()) + "/exe --measure '" + large + "' " + start;
-    std::fflush(stdout);
-    const int status = std::system(command.c_str());
-    std::filesystem::remove(large);
-    return status == 0 ? 0 : 1;
+    const std::string& slowest = rooms.front().scene;
+    if (!room.enter(slowest)) return fail("The game doesn't get into " + slowest + " again.");
+    report.line("During a zoom, " + slowest, room.zoom(frames).all / yardstick(), 16);
+    report.line("When nothing moves", room.stand(frames).all / yardstick(), 0.3);
+    room.setSize(3840, 2160);
+    if (!room.enter(slowest)) return fail("The game doesn't get into " + slowest + " again.");
+    report.line("At 3840 x 2160, " + slowest, room.walk(frames).all / yardstick(), 16);
+    report.line("Program and data", sizeOnDisk(movieFile), 12, "MB");
+    return report.exitCode();
 }

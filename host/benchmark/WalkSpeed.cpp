@@ -8,7 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
-#include "host/benchmark/PlayedHall.h"
+#include "host/benchmark/Yardstick.h"
 
 namespace {
 

@@ -69,8 +69,6 @@ int main(int count, char** arguments) {
         const auto value = values.find(option);
         if (option == "--help") return std::fputs(usage, stdout), 0;
         if (option == "--version") return std::puts("Tobal " TOBAL_VERSION), 0;
-        if (option == "--measure" && i + 2 < count)
-            return measure(arguments[i + 1], std::atoll(arguments[i + 2]));
         if (option == "--benchmark") {
             measures = true;
         } else if (option == "--read-along") {
