@@ -1,5 +1,11 @@
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
+#endif
 
+#include <cstdint>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
@@ -48,9 +54,27 @@ int play(const std::string& movieFile, const PlayScript& script) {
     return fault.empty() ? 0 : fail(fault);
 }
 
+// The movie fills some 50 MB, and painting takes and gives back the same few megabytes in every frame. The
+// system would hand out and clear all that in pages of 4 KB: half of the time that starting takes.
+void askForLargePages() {
+#ifdef __GLIBC__
+    constexpr int room = 96 << 20, page = 2 << 20;  // bytes; what isn't used costs nothing
+    mallopt(M_MMAP_THRESHOLD, 4 << 20);
+    mallopt(M_TRIM_THRESHOLD, 2 * room);
+    mallopt(M_TOP_PAD, room);
+    const auto before = reinterpret_cast<uintptr_t>(sbrk(0));
+    std::free(std::malloc(page));
+    const auto first = (before + page - 1) / page * page,
+               end = reinterpret_cast<uintptr_t>(sbrk(0)) / page * page;
+    if (first < end) madvise(reinterpret_cast<void*>(first), end - first, MADV_HUGEPAGE);
+    mallopt(M_TOP_PAD, page);
+#endif
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
+    askForLargePages();
     std::string movie = movieBesideProgram(), data = FolderFiles::usualPlace(), seed;
     PlayScript script;
     const std::map<std::string, std::string*> values = {

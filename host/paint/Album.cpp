@@ -12,7 +12,7 @@ using stage::Matrix;
 
 constexpr int forgetAfter = 250;     // frames
 constexpr double keptPixels = 16e6;  // 64 MB, or ...
-constexpr double keptFrames = 2.5;   // ... so many whole frames, whichever is more
+constexpr double keptFrames = 5;     // ... so many whole frames, whichever is more
 constexpr double widePicture = 1.5;  // frames
 
 }  // namespace

@@ -131,11 +131,24 @@ void paintGlow(cairo_t* cairo, const DrawItem& item) {
     cairo_set_tolerance(cairo, tolerance);
 }
 
+stage::Rect clipBox(cairo_t* cairo) {
+    double left = 0, top = 0, right = 0, bottom = 0;
+    cairo_clip_extents(cairo, &left, &top, &right, &bottom);
+    return {left, top, right - left, bottom - top};
+}
+
+// With the pixels that a smoothed edge may reach beyond its outline.
+stage::Rect softened(const stage::Rect& r) {
+    constexpr double softEdge = 1;
+    return {r.x - softEdge, r.y - softEdge, r.width + 2 * softEdge, r.height + 2 * softEdge};
+}
+
 }  // namespace
 
 void fillShape(cairo_t* cairo, const DrawItem& item, const Matrix& toPixels) {
     const Matrix full = toPixels * item.matrix;
     if (!item.shape || item.alpha <= 0 || !usable(full)) return;
+    const stage::Rect painted = softened(clipBox(cairo));
     const cairo_matrix_t matrix = cairoMatrix(full);
     cairo_set_matrix(cairo, &matrix);
     if (item.glowWidth > 0) {
@@ -144,7 +157,8 @@ void fillShape(cairo_t* cairo, const DrawItem& item, const Matrix& toPixels) {
         const bool asOne = item.alpha < 1 && overlapsItself(*item.shape);
         if (asOne) cairo_push_group(cairo);
         for (const Path& path : item.shape->paths)
-            paintPath(cairo, path, item.tint, asOne ? 1 : double(item.alpha));
+            if (full.apply(path.box).meets(painted))
+                paintPath(cairo, path, item.tint, asOne ? 1 : double(item.alpha));
         if (asOne) {
             cairo_pop_group_to_source(cairo);
             cairo_paint_with_alpha(cairo, double(item.alpha));

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <unordered_map>
+#include <unordered_set>
 #include <utility>
 
 namespace paint {
@@ -11,9 +12,8 @@ namespace {
 using stage::DrawItem;
 using stage::Matrix;
 
-// Large things are kept at once, small ones only when they've stood for a while: else a blink would have the
-// room behind it painted anew, twice.
-constexpr int smallStandsFor = 10;    // pictures
+// Only what has stood for a while is kept: else a blink would have the room behind it painted anew, twice.
+constexpr int standsFor = 10;         // pictures
 constexpr double large = 0.1;         // of the frame
 constexpr double roomSized = 0.7;     // of the frame: what may take everything along in a zoom
 constexpr double fastestZoom = 1.25;  // from one picture to the next
@@ -74,17 +74,24 @@ void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
     for (size_t i = 0; i < seen_.size(); ++i)
         if (!found[i]) gone.emplace(seen_[i].kind, &seen_[i]);
 
+    std::unordered_set<uint64_t> known;
+    for (const Seen& before : seen_) known.insert(before.thing);
+    const auto isNew = [&](const Seen& s) { return s.paths && !known.contains(s.thing); };
+    const bool newScene =
+        changesMuch() && std::count_if(now.begin(), now.end(), isNew) > std::ptrdiff_t(now.size() / 2);
+
     const Seen* room = nullptr;
     for (size_t i = 0; i < now.size(); ++i) {
         if (again[i] >= 0) {
             const Seen& before = seen_[size_t(again[i])];
             now[i].stillFor = before.stillFor + 1;
             now[i].driftedAgo = std::min(before.driftedAgo + 1, Seen::longAgo);
-        } else if (!gone.contains(now[i].kind)) {
-            // In a new scene everything stands still until it moves.
-            if (changesMuch() && now[i].box.area() <= large * frame_.area())
-                now[i].stillFor = smallStandsFor - 1;
-        } else if (now[i].paths && now[i].box.area() > roomSized * frame_.area() &&
+        } else if (newScene) {
+            now[i].stillFor = standsFor;  // until it moves, so that it is painted only once
+        } else if (isNew(now[i])) {
+            if (now[i].box.area() > large * frame_.area()) now[i].stillFor = standsFor - 1;
+        } else if (gone.contains(now[i].kind) && now[i].paths &&
+                   now[i].box.area() > roomSized * frame_.area() &&
                    (!room || now[i].box.area() > room->box.area())) {
             room = &now[i];
         }
@@ -108,9 +115,7 @@ void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
 
 // Runs of neighbours that stand still; also inside a group that doesn't, such as a room that fades.
 void Painter::findRuns(const stage::Drawing& drawing, const std::vector<Seen>& now, int first, int last) {
-    const auto stands = [&](const Seen& s) {
-        return s.stillFor >= (s.box.area() > large * frame_.area() ? 1 : smallStandsFor);
-    };
+    const auto stands = [](const Seen& s) { return s.stillFor >= standsFor; };
     const auto drifts = [](const Seen& s) { return s.driftedAgo < Seen::longAgo; };
     bool open = false, openDrifts = false;
     for (int i = first; i <= last; ++i) {

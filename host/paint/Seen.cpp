@@ -28,7 +28,8 @@ uint64_t mixPlace(uint64_t hash, double value, double steps) {
 }
 
 uint64_t kindOf(const DrawItem& item) {
-    uint64_t hash = mix(uint64_t(item.op) + 1, item.alpha);
+    // The screen knows 255 steps from nothing to solid.
+    uint64_t hash = mix(uint64_t(item.op) + 1, std::floor(item.alpha * 256));
     if (item.op != DrawItem::Op::Shape) return hash;
     hash = mix(hash, uint64_t(std::bit_cast<uintptr_t>(item.shape)));
     return mix(mix(hash, uint64_t(item.version) << 32 | item.tint), item.glowWidth);
@@ -61,6 +62,7 @@ std::vector<Seen> see(std::span<const DrawItem> items, const Matrix& toSpace, co
         const DrawItem& item = items[i];
         Seen& s = seen[i];
         s.last = int(i);
+        s.thing = uint64_t(std::bit_cast<uintptr_t>(item.shape));
         s.kind = s.look = kindOf(item);
         s.around = open.back().around;
         if (item.op == DrawItem::Op::Shape) {

@@ -12,6 +12,7 @@ namespace paint {
 // What the painter remembers of an item, to find out what has changed since the last picture. It never looks
 // at the shapes of an earlier drawing, since they may be gone.
 struct Seen {
+    uint64_t thing = 0;   // its shape, however faint
     uint64_t kind = 0;    // what it paints, wherever that stands
     uint64_t look = 0;    // the same with its place
     uint64_t around = 0;  // the groups and masks around it
