@@ -21,7 +21,6 @@
 
 namespace {
 
-constexpr int patience = 3000;    // frames in which nothing moves on
 constexpr int longest = 100'000;  // frames for one action, whatever goes on beside it
 
 struct Action {

@@ -21,6 +21,10 @@ class ScriptPlayer {
     ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFiles> files,
                  const std::string& language = "es");
 
+    int patience = 3000;  // frames in which nothing moves on
+    HeadlessHost& host() { return host_; }
+    Hand& hand() { return hand_; }
+
     std::string beginAtTitle();
     std::string beginIn(const std::string& scene);
     std::string perform(const std::string& line);  // of a script
