@@ -32,6 +32,8 @@ tell = """((name, words) => {
   return new TextDecoder().decode(all.slice(answer, all.indexOf(0, answer)));
 })"""
 
+saved_game = f"{tell}('where', 'mcPresentation.btnMainNuevoJuego')"  # only with one can a new one be chosen
+
 
 class Site:
     """The page on a server whose movie may come slowly, break off or be damaged."""
@@ -127,7 +129,7 @@ def a_saved_game_outlives_the_page(browser, site, _):
     time.sleep(0.3)
     tab('Page.reload')
     begun(tab)
-    assert tab.run(f"{tell}('where', 'mcPresentation.btnMainNuevoJuego')"), 'no game to go on with after reloading'
+    tab.until(saved_game)
     tab.crash()
     tab = Tab(browser, site.address + spanish)
     begun(tab)
@@ -144,7 +146,7 @@ def two_tabs_take_turns(browser, site, _):
     second.until(f"({notice}).includes('otra pestaña')")
     second.run(answer)
     begun(second)
-    assert second.run(f"{tell}('where', 'mcPresentation.btnMainNuevoJuego')"), 'the first tab has not saved'
+    second.until(saved_game)
     first.until(f"({notice}).includes('otra pestaña')")
     first.close()
     second.close()
