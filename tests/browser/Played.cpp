@@ -5,9 +5,7 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
-#include "host/benchmark/PlayedHall.h"
 #include "host/browser/Page.h"
-#include "host/browser/canvas/Commands.h"
 #include "host/files/PrivateFiles.h"
 #include "host/script/ScriptPlayer.h"
 #include "stage/Movie.h"
@@ -20,7 +18,6 @@ extern stage::Movie movie;
 namespace {
 
 std::string answer;
-std::unique_ptr<PlayedHall> hall;
 
 }  // namespace
 
@@ -41,16 +38,6 @@ FOR_PAGE(playScript) const char* playScript() {
     for (std::string line; fault.empty() && std::getline(lines, line);)
         if (fault = player.perform(line); !fault.empty()) fault = line + ": " + fault;
     return (answer = fault).c_str();
-}
-
-// The hall that the benchmark measures. `frame` lets one frame pass and paints it.
-FOR_PAGE(playHall) int playHall() {
-    hall = std::make_unique<PlayedHall>(movie);
-    return hall->enter();
-}
-FOR_PAGE(frame) void frame(int number, int zooms) {
-    hall->time(1, [&](int) { zooms ? hall->zoom(number) : hall->walk(number); });
-    canvas::flush();
 }
 
 // The middle of the clip named in `take`, on the stage: "400 300"; nothing while it isn't seen.

@@ -69,8 +69,6 @@ export function pixelsOf(id) {
   return context.getImageData(0, 0, canvas.width, canvas.height);
 }
 
-export const finish = () => context.getImageData(0, 0, 1, 1);  // canvases paint when they like
-
 let context, left, top, clip, clips, groups;
 
 function push() {

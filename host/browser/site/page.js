@@ -77,7 +77,6 @@ const page = {
 // The few things that the standard library asks of a system
 const system = new Proxy({}, {get: (_, name) => (...values) => {
   if (name === 'proc_exit') throw new Error('The game has ended with ' + values[0]);
-  if (name === 'clock_time_get') new DataView(game.memory.buffer).setBigUint64(values[2], BigInt(Math.round(performance.now() * 1e6)), true);
   if (name.endsWith('_sizes_get')) values.forEach((at) => new DataView(game.memory.buffer).setUint32(at, 0, true));
   return name === 'fd_prestat_get' ? 8 : 0;
 }});
@@ -248,4 +247,4 @@ start();
 
 // For tests and measures
 const scene = () => { const at = game.scene(); return text(at, bytes(at, 100).indexOf(0)); };
-window.tobal = {times, scene, pictures: {}, module: () => game, finish: canvases.finish};
+window.tobal = {times, scene, pictures: {}, module: () => game};
