@@ -143,7 +143,7 @@ int runBenchmark(const std::string& movieFile) {
 
     const std::string& slowest = rooms.front().scene;
     if (!room.enter(slowest)) return fail("The game doesn't get into " + slowest + " again.");
-    report.line("During a zoom, " + slowest, room.zoom(frames).all / yardstick(), 16);
+    report.line("During a zoom, " + slowest, room.zoom(frames).all / yardstick(), 10);
     report.line("When nothing moves", room.stand(frames).all / yardstick(), 0.3);
     room.setSize(3840, 2160);
     if (!room.enter(slowest)) return fail("The game doesn't get into " + slowest + " again.");
