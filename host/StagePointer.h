@@ -1,8 +1,10 @@
 #pragma once
 
 #include <algorithm>
+#include <chrono>
 #include <utility>
 
+#include "host/DoubleTap.h"
 #include "stage/Stage.h"
 
 // The mouse or finger of a host, as the stage sees it. Beside the stage there is nothing to point at, though
@@ -21,7 +23,8 @@ class StagePointer {
     }
     // Both tell whether the stage has heard of it.
     bool press(stage::Stage& stage) {
-        if (!inside_) return false;
+        const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
+        if (!inside_ || !doubleTap_.counts(stage, stage.pointer(), now.count())) return false;
         pressed_ = true;
         stage.pointerPressed();
         return true;
@@ -37,5 +40,6 @@ class StagePointer {
     bool inside() const { return inside_; }
 
   private:
+    DoubleTap doubleTap_;
     bool inside_ = false, pressed_ = false;
 };

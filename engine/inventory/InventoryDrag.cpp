@@ -8,6 +8,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/screens/SkipText.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
@@ -19,7 +20,6 @@
 namespace {
 
 constexpr int boxesInRow = 13, hintsAtMost = 20;
-constexpr int framesBeforeClosing = 2;  // so that the press that starts a friend doesn't close its text
 
 void lightBorder(int box, bool lit) {
     if (box >= 0) show(childOf(Inventario::Boxes[size_t(box)].mc, "mcBorde"), lit);
@@ -61,7 +61,7 @@ void runInventoryFlow(int number) {
 bool closePanel() {
     const Task* panel = Engine::PanelTask;
     if (!panel || !panel->Flow) return true;
-    if (panel->Flow->PassedFrames <= framesBeforeClosing || panel->NoSkip || !isShown(Main::child("mcPopUp")))
+    if (!maySkipAfter(Engine::curDelayTexto) || panel->NoSkip || !isShown(Main::child("mcPopUp")))
         return false;
     if (!panel->ClickSkips && !Engine::FastPanel && !Main::FastTesting) return false;
     Main::Log("Se oculto el panel por click en FondoBox Press");

@@ -4,6 +4,7 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/screens/Overlays.h"
+#include "engine/screens/SkipText.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
@@ -13,8 +14,6 @@
 // drops what is picked up.
 
 namespace {
-
-constexpr int framesBeforeSkipping = 2;  // so that the click that starts a friend never skips its first text
 
 bool isPointedAt(std::string_view name) {
     const Clip* button = Main::child(name);
@@ -36,14 +35,14 @@ void skipDialogueLine() {
     Block* line = dialogue && Engine::DialogAdmin ? Engine::DialogAdmin->curBlock : nullptr;
     if (!line || line->BlockType != "B" || line->NoSkip) return;
     if (!isShown(Main::child(dialogue->Flow->FreeFlow ? "mcPopUp2" : "mcPopUp"))) return;
-    if (!clickSkips(line->ClickSkips && dialogue->ClickSkips)) return;
+    if (!maySkipAfter(line->curTalkDelay) || !clickSkips(line->ClickSkips && dialogue->ClickSkips)) return;
     line->curTalkDelay = line->TalkDelay;
     line->curAditionalDelay = line->AditionalDelay;
     if (line->Voice && line->Voice->CurDialog) line->Voice->QuitDialog();
 }
 
-bool canSkip(const Task* panel, const Friend* flow) {
-    return panel && flow && flow->PassedFrames > framesBeforeSkipping && !panel->NoSkip &&
+bool canSkip(const Task* panel, int shownFrames) {
+    return panel && panel->Flow && maySkipAfter(shownFrames) && !panel->NoSkip &&
            clickSkips(panel->ClickSkips);
 }
 
@@ -67,8 +66,8 @@ void closePanel(Task*& panel, bool endFriend, bool second) {
 void Engine::OnStageMouseDown(stage::Event*) {
     if (isShown(Main::child("mcExit")) || isPointedAt("mcSetupGame") || isOnDeveloperButton()) return;
     skipDialogueLine();
-    if (canSkip(PanelTask, curFlowFriend)) ClosePanel(PanelTask->SkipEndsFlow);
-    if (PanelTaskFreeFlow && canSkip(PanelTaskFreeFlow, PanelTaskFreeFlow->Flow))
+    if (canSkip(PanelTask, curDelayTexto)) ClosePanel(PanelTask->SkipEndsFlow);
+    if (canSkip(PanelTaskFreeFlow, curDelayTextoFreeFlow))
         ClosePanelFreeFlow(PanelTaskFreeFlow->SkipEndsFlow);
     if (!curFlowFriend && !Inventario::Dragging) Effects::knock();
     Inventario::onMouseUp();

@@ -13,6 +13,24 @@
 
 namespace {
 
+constexpr std::pair<std::string_view, const char*> alreadyOpen[] = {
+    {"es", "El juego ya está abierto en otra ventana."},
+    {"pt", "O jogo já está aberto em outra janela."},
+    {"fr", "Le jeu est déjà ouvert dans une autre fenêtre."},
+    {"de", "Das Spiel ist schon in einem anderen Fenster offen."},
+    {"it", "Il gioco è già aperto in un'altra finestra."},
+    {"ru", "Игра уже открыта в другом окне."},
+    {"en", "The game is already open in another window."},
+};
+
+// Who starts it by its icon sees no terminal.
+std::string tellThatItIsOpen(std::string_view language) {
+    const auto* text = std::find_if(std::begin(alreadyOpen), std::end(alreadyOpen) - 1,
+                                    [language](const auto& one) { return one.first == language; });
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Tobal", text->second, nullptr);
+    return text->second;
+}
+
 double steadyTime() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
@@ -31,6 +49,7 @@ std::string DesktopHost::open() {
     // Without a screen SDL may fall back on a window that nobody sees. Only tests ask for that.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !std::getenv("SDL_VIDEODRIVER"))
         return "Tobal needs a screen: start it on a desktop.";
+    if (!files_.claim()) return tellThatItIsOpen(language());
     sounds_.emplace(movie_);
     const std::string fault = window_.open("Tobal");
     if (!fault.empty()) return fault;
@@ -78,8 +97,9 @@ void DesktopHost::handle(const SDL_Event& event) {
         return;
     }
     movePointer();
+    if (event.type == SDL_KEYDOWN || event.type == SDL_MOUSEBUTTONDOWN) askedToStay_ = false;
     switch (event.type) {
-        case SDL_QUIT:  // the game may ask to stay, once
+        case SDL_QUIT:  // the game may ask to stay; who asks again at once gets his way
             if (!stage_->tell(stage::EventType::Exiting) || std::exchange(askedToStay_, true))
                 exitCode_ = exitCode_.value_or(0);
             break;

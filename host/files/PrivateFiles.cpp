@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <pwd.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -21,6 +22,8 @@ std::string_view folderOf(std::string_view path) {
 
 // A file that is being written stands beside the one that it will replace.
 constexpr std::string_view unfinished = ".new~";
+constexpr std::string_view claimName = ".in-use";
+constexpr std::streamoff largest = 64 << 20;
 
 class Descriptor {
   public:
@@ -46,7 +49,8 @@ class Descriptor {
     int number_;
 };
 
-bool flushFolder(const std::string& path) { return Descriptor(path, O_RDONLY | O_DIRECTORY).flush(); }
+// Not every disk can do it. The files themselves are safe all the same.
+void flushFolder(const std::string& path) { Descriptor(path, O_RDONLY | O_DIRECTORY).flush(); }
 
 }  // namespace
 
@@ -61,6 +65,17 @@ std::string FolderFiles::usualPlace() {
     return std::string(home) + "/.local/share/tobal";
 }
 
+FolderFiles::~FolderFiles() {
+    if (claim_ >= 0) close(claim_);
+}
+
+bool FolderFiles::claim() {
+    std::error_code fault;
+    std::filesystem::create_directories(folder_, fault);
+    if (claim_ < 0) claim_ = open(onDisk(claimName).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    return claim_ < 0 || flock(claim_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
 std::string FolderFiles::onDisk(std::string_view path) const {
     return path.empty() ? folder_ : folder_ + "/" + std::string(path);
 }
@@ -70,7 +85,7 @@ std::optional<std::string> FolderFiles::read(std::string_view path) {
     std::ifstream file(onDisk(path), std::ios::binary | std::ios::ate);
     if (!file) return {};
     const std::streamoff size = file.tellg();  // a folder has none
-    if (size < 0 || !std::filesystem::is_regular_file(onDisk(path))) return {};
+    if (size < 0 || size > largest || !std::filesystem::is_regular_file(onDisk(path))) return {};
     std::string bytes(size_t(size), '\0');
     file.seekg(0);
     if (!file.read(bytes.data(), std::streamsize(bytes.size()))) return {};
@@ -82,7 +97,7 @@ bool FolderFiles::makeFoldersFor(std::string_view path) const {
     std::error_code fault;
     if (!std::filesystem::create_directories(onDisk(folderOf(path)), fault)) return !fault;
     for (std::string_view folder = folderOf(path); !folder.empty(); folder = folderOf(folder))
-        if (!flushFolder(onDisk(folderOf(folder)))) return false;
+        flushFolder(onDisk(folderOf(folder)));
     return true;
 }
 
@@ -98,13 +113,16 @@ bool FolderFiles::replace(std::string_view path, std::string_view bytes) {
         unlink(next.c_str());
         return false;
     }
-    return flushFolder(onDisk(folderOf(path)));
+    flushFolder(onDisk(folderOf(path)));
+    return true;
 }
 
 bool FolderFiles::move(std::string_view from, std::string_view to) {
     if (!staysInside(from) || !staysInside(to) || !makeFoldersFor(to)) return false;
-    return std::rename(onDisk(from).c_str(), onDisk(to).c_str()) == 0 && flushFolder(onDisk(folderOf(to))) &&
-           flushFolder(onDisk(folderOf(from)));
+    if (std::rename(onDisk(from).c_str(), onDisk(to).c_str()) != 0) return false;
+    flushFolder(onDisk(folderOf(to)));
+    flushFolder(onDisk(folderOf(from)));
+    return true;
 }
 
 bool FolderFiles::remove(std::string_view path) {
@@ -118,7 +136,7 @@ std::vector<std::string> FolderFiles::list(std::string_view folder) {
     std::error_code fault;
     for (const auto& entry : std::filesystem::directory_iterator(onDisk(folder), fault)) {
         const std::string name = entry.path().filename().string();
-        if (!name.ends_with(unfinished)) names.push_back(name);
+        if (!name.ends_with(unfinished) && name != claimName) names.push_back(name);
     }
     std::sort(names.begin(), names.end());
     return names;

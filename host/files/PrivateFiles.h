@@ -20,10 +20,20 @@ class PrivateFiles {
 
 bool staysInside(std::string_view path);  // relative, and each part a plain name
 
-// On disk. A file is replaced in one step, so that a power cut leaves the old one or the new one.
+// On disk. A file is replaced in one step, so that a power cut leaves the old one or the new one. One of more
+// than 64 MB is none of ours and isn't read.
 class FolderFiles final : public PrivateFiles {
   public:
     explicit FolderFiles(std::string folder) : folder_(std::move(folder)) {}
+    ~FolderFiles() override;
+    FolderFiles(const FolderFiles&) = delete;
+    FolderFiles& operator=(const FolderFiles&) = delete;
+
+    // For as long as this lives, however the program ends. False: another copy of the game has the folder,
+    // and either would wipe out what the other one saves. Where the system can't tell, nobody is kept from
+    // playing.
+    [[nodiscard]] bool claim();
+
     std::optional<std::string> read(std::string_view path) override;
     bool replace(std::string_view path, std::string_view bytes) override;
     bool move(std::string_view from, std::string_view to) override;
@@ -38,6 +48,7 @@ class FolderFiles final : public PrivateFiles {
     bool makeFoldersFor(std::string_view path) const;
 
     std::string folder_;
+    int claim_ = -1;  // the file whose lock says so
 };
 
 // Gone with the game: for tests and play scripts.

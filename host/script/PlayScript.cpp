@@ -7,9 +7,11 @@
 
 namespace {
 
+// Null: another copy of the game has the folder.
 std::unique_ptr<PrivateFiles> filesIn(const std::string& folder) {
     if (folder.empty()) return std::make_unique<MemoryFiles>();
-    return std::make_unique<FolderFiles>(folder);
+    auto files = std::make_unique<FolderFiles>(folder);
+    return files->claim() ? std::move(files) : nullptr;
 }
 
 }  // namespace
@@ -17,7 +19,9 @@ std::unique_ptr<PrivateFiles> filesIn(const std::string& folder) {
 std::string PlayScript::run(const stage::Movie& movie) const {
     std::ifstream text(file);
     if (!text) return "Cannot read the script " + file;
-    ScriptPlayer player(movie, filesIn(keep), language);
+    std::unique_ptr<PrivateFiles> files = filesIn(keep);
+    if (!files) return "Another copy of the game uses " + keep;
+    ScriptPlayer player(movie, std::move(files), language);
     if (readsAlong) player.readAlong();
     if (!recording.empty())
         if (std::string unwritten = player.record(recording); !unwritten.empty()) return unwritten;

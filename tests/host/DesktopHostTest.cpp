@@ -1,5 +1,6 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cstdlib>
 #include <filesystem>
@@ -18,12 +19,15 @@ struct DesktopHostTest : testing::Test {
         setenv("SDL_VIDEODRIVER", "dummy", 1);
         setenv("SDL_AUDIODRIVER", "dummy", 1);
     }
-    ~DesktopHostTest() override { SDL_Quit(); }
+    ~DesktopHostTest() override {
+        SDL_Quit();
+        std::filesystem::remove_all(folder);
+    }
 
     // Runs the steps one after the other, in a game of that frame rate; then the game exits.
     Happened play(const Steps& steps, double frameRate = 25) {
         const stage::Movie movie = OneBox::movie();
-        DesktopHost host(movie, std::filesystem::temp_directory_path().string());
+        DesktopHost host(movie, folder.string());
         EXPECT_EQ(host.open(), "");
         for (Uint32 id = 1; id < 100 && !(window = SDL_GetWindowFromID(id)); ++id) {
         }
@@ -77,6 +81,8 @@ struct DesktopHostTest : testing::Test {
         send(event);
     }
 
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("tobal-window-" + std::to_string(getpid()));
     SDL_Window* window = nullptr;
     int exitCode = 0;
 };
@@ -109,7 +115,7 @@ TEST_F(DesktopHostTest, KeysAreLetGoWithTheFocus) {
               (Happened{"key 27", "key up 27", "inactive", "active", "key 81", "key up 81"}));
 }
 
-TEST_F(DesktopHostTest, StaysOpenOnceWhenTheGameAsksForIt) {
+TEST_F(DesktopHostTest, StaysOpenWhenTheGameAsksForItUntilThePlayerAsksTwiceInARow) {
     const auto close = [&] {
         SDL_Event event{};
         event.type = SDL_QUIT;
@@ -117,8 +123,17 @@ TEST_F(DesktopHostTest, StaysOpenOnceWhenTheGameAsksForIt) {
     };
     play({close});
     EXPECT_EQ(exitCode, 7) << "the test has left it";
+    play({close, [&] { click(500, 300); }, close});  // he has played on
+    EXPECT_EQ(exitCode, 7);
     play({close, close});
     EXPECT_EQ(exitCode, 0);
+}
+
+TEST_F(DesktopHostTest, ASecondCopyOnTheSameFolderSaysSoAndEnds) {
+    FolderFiles first(folder.string());
+    ASSERT_TRUE(first.claim());
+    const stage::Movie movie = OneBox::movie();
+    EXPECT_NE(DesktopHost(movie, folder.string()).open(), "");
 }
 
 TEST_F(DesktopHostTest, SurvivesAnySizeOfItsWindow) {

@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -75,6 +76,39 @@ TEST_P(PrivateFilesTest, SaysWhenItCannotWrite) {
     EXPECT_FALSE(files->replace("settings.txt", "x"));
     EXPECT_FALSE(files->read("settings.txt"));
     EXPECT_TRUE(files->list("").empty());
+}
+
+TEST(PrivateFiles, BelongToOneCopyOfTheGameAtATime) {
+    const fs::path folder = fs::temp_directory_path() / ("tobal-claim-" + std::to_string(getpid()));
+    {
+        FolderFiles first(folder.string());
+        EXPECT_TRUE(first.claim());
+        EXPECT_TRUE(first.claim());
+        EXPECT_FALSE(FolderFiles(folder.string()).claim());
+        EXPECT_TRUE(first.list("").empty());
+    }
+    if (fork() == 0) {
+        FolderFiles dying(folder.string());
+        _exit(dying.claim() ? 0 : 1);  // without a word to anybody
+    }
+    int status = 0;
+    wait(&status);
+    EXPECT_EQ(status, 0);
+    EXPECT_TRUE(FolderFiles(folder.string()).claim());
+    fs::remove_all(folder);
+    std::ofstream(folder) << "a file where the folder should be";
+    EXPECT_TRUE(FolderFiles(folder.string()).claim()) << "nobody is kept from playing";
+    fs::remove(folder);
+}
+
+TEST(PrivateFiles, AHugeFileIsNoneOfOurs) {
+    const fs::path folder = fs::temp_directory_path() / ("tobal-huge-" + std::to_string(getpid()));
+    FolderFiles files(folder.string());
+    ASSERT_TRUE(files.replace("slot1.txt", "x"));
+    fs::resize_file(folder / "slot1.txt", uintmax_t(100) << 30);  // takes no space
+    EXPECT_FALSE(files.read("slot1.txt"));
+    EXPECT_EQ(files.list(""), Names{"slot1.txt"});
+    fs::remove_all(folder);
 }
 
 TEST(PrivateFiles, LieWhereTheSystemKeepsData) {
