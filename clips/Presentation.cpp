@@ -120,8 +120,9 @@ void Presentation::languagePage(Clip& title) {
 }
 
 void Presentation::incompatiblePage(Clip& title) {
-    const bool damaged = Main::LoadAborted;
-    show(title.child("mcTextoOtraVersion"), !damaged);
+    const bool damaged = Main::LoadAborted, unreadable = Engine::SavedGameVersion < 0;
+    show(title.child("mcTextoOtraVersion"), !damaged && !unreadable);
+    show(title.child("mcTextoIlegible"), !damaged && unreadable);
     show(title.child("mcTextoDanado"), damaged);
     show(title.child("mcTextoContinuar"), !damaged);
     show(title.child("mcTextoCerrar"), damaged);

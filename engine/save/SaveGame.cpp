@@ -70,7 +70,6 @@ EngineStorage::Result EngineStorage::SaveGame(std::string_view) {
     }
     Storage::SaveFile(Storage::GameFolder() + "game_version.txt", std::to_string(Main::GameVersion));
     Engine::NewVersionSaved = Engine::NewVersion;
-    Engine::AutoSavePending = false;
     if (Main::TestVersion) exportModel(game);
     Main::Log("Termina SaveGame", true);
     return Result::Done;

@@ -15,7 +15,7 @@ bool fits(const SlotVersion& version) {
     return !present || *present == version.fingerprint;
 }
 
-// The title says "Incompatible" of a game whose version is not its own.
+// The title refuses a game whose version is not its own: -1 of one that can't be read, 0 of another build.
 void CheckSavedGames() {
     const std::optional<std::string> text = Storage::LoadFile(Storage::slotFile());
     Engine::SavedGameVersion = -1;
@@ -23,14 +23,14 @@ void CheckSavedGames() {
     Main::Log(Engine::nSavedGames ? "Hay un juego grabado" : "No hay juegos grabados");
     const std::optional<SavedGame> game = SavedGame::ParseSaveBuffer(text.value_or(""));
     const std::optional<SlotVersion> version = game ? SlotVersion::of(*game) : std::nullopt;
-    if (version && fits(*version)) Engine::SavedGameVersion = version->gameVersion;
+    if (version) Engine::SavedGameVersion = fits(*version) ? version->gameVersion : 0;
 }
 
 std::string freeName() {
     const std::string slot = Storage::slotFile(), stem = slot.substr(0, slot.size() - 4);
     for (int number = 1;; ++number) {
         const std::string name = stem + "_" + std::to_string(number) + ".txt";
-        if (!Main::host->readFile(name)) return name;
+        if (!Storage::IsThere(name)) return name;
     }
 }
 

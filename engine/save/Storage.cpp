@@ -1,5 +1,7 @@
 #include "engine/save/Storage.h"
 
+#include <algorithm>
+
 #include "engine/save/FileCodec.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
@@ -24,8 +26,14 @@ bool Storage::SaveFile(std::string_view path, std::string_view text) {
     return isOpen() && Main::host->replaceFile(path, isScrambled(path) ? FileCodec::encode(text) : text);
 }
 
+bool Storage::IsThere(std::string_view path) {
+    const size_t name = path.rfind('/') + 1;
+    const std::vector<std::string> names = Main::host->listFiles(path.substr(0, name ? name - 1 : 0));
+    return std::find(names.begin(), names.end(), path.substr(name)) != names.end();
+}
+
 std::optional<std::string> Storage::LoadFile(std::string_view path) {
     std::optional<std::string> bytes = isOpen() ? Main::host->readFile(path) : std::nullopt;
-    if (!bytes) return "";
+    if (!bytes) return isOpen() && IsThere(path) ? std::nullopt : std::optional<std::string>("");
     return isScrambled(path) ? FileCodec::decode(*bytes) : std::move(bytes);
 }

@@ -20,8 +20,10 @@ class Storage {
     static std::string slotFile() { return slotFolder() + "slot1.txt"; }
 
     static bool SaveFile(std::string_view path, std::string_view text);  // whole or not at all
-    // "" when there is none, nothing for one that is damaged
+    // "" when there is none, nothing for one that is damaged or can't be read
     static std::optional<std::string> LoadFile(std::string_view path);
+
+    static bool IsThere(std::string_view path);  // readable or not
 
     static inline bool FirstLogSave = true;
 };

@@ -72,6 +72,17 @@ TEST(Presentation, AGameOfAnotherVersionIsSetAside) {
     EXPECT_EQ(Engine::nSavedGames, 0);
 }
 
+TEST(Presentation, ARefusedGameIsCalledWhatItIs) {
+    Screens screens("BeginGame2");
+    for (const bool unreadable : {false, true}) {
+        saveGame(screens, unreadable ? -1 : 0);
+        screens.click("mcPresentation.btnMainJugar");
+        EXPECT_STREQ(page(screens), "Incompatible");
+        EXPECT_EQ(screens.shown("mcPresentation.mcTextoIlegible"), unreadable);
+        EXPECT_EQ(screens.shown("mcPresentation.mcTextoOtraVersion"), !unreadable);
+    }
+}
+
 TEST(Presentation, AfterAFailedLoadTheGameCanOnlyBeClosed) {
     Screens screens("BeginGame2");
     Main::LoadAborted = true;

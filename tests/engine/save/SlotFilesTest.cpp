@@ -1,4 +1,7 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
 
 #include "engine/save/SlotVersion.h"
 #include "tests/engine/save/SavedWorld.h"
@@ -6,6 +9,7 @@
 namespace {
 
 using Names = std::vector<std::string>;
+constexpr std::string_view folderName = "tobal_vexo_game/Player1";
 
 struct SlotFiles : testing::Test {
     SlotFiles() {
@@ -16,7 +20,7 @@ struct SlotFiles : testing::Test {
         world.play();
         EXPECT_TRUE(world.pauseAndSave());
     }
-    Names files() { return world.host.listFiles("tobal_vexo_game/Player1"); }
+    Names files() { return world.host.listFiles(folderName); }
     void change(const std::function<void(SavedGame&, const std::string& name, std::string record)>& change) {
         const auto old = SavedGame::ParseSaveBuffer(world.slotText());
         SavedGame changed;
@@ -37,12 +41,13 @@ TEST_F(SlotFiles, TheTitleHearsWhetherThereIsAGameThatFits) {
     Engine::InitStorage();
     EXPECT_EQ(Engine::nSavedGames, 1);
     EXPECT_NE(Engine::SavedGameVersion, Main::GameVersion);
+    EXPECT_GE(Engine::SavedGameVersion, 0) << "of another version";
     --Main::GameVersion;
 
     world.host.replaceFile(Storage::slotFile(), "damaged");
     Engine::InitStorage();
     EXPECT_EQ(Engine::nSavedGames, 1);
-    EXPECT_NE(Engine::SavedGameVersion, Main::GameVersion);
+    EXPECT_EQ(Engine::SavedGameVersion, -1) << "damaged";
 
     Engine::DeleteSavedGame();
     EXPECT_EQ(Engine::nSavedGames, 0);
@@ -58,6 +63,24 @@ TEST_F(SlotFiles, AGameThatNobodyCanReadIsKeptUnderAnotherName) {
         EXPECT_EQ(Engine::nSavedGames, 0);
     }
     EXPECT_EQ(files(), (Names{"slot1_1.txt", "slot1_2.txt"}));
+}
+
+// Without the right to read it, or too large to be one
+TEST(UnreadableSlot, CountsAsDamagedAndIsSetAside) {
+    namespace fs = std::filesystem;
+    const fs::path folder = fs::temp_directory_path() / ("tobal-slot-" + std::to_string(getpid()));
+    {
+        SavedWorld world(std::make_unique<FolderFiles>(folder.string()));
+        fs::create_directories(folder / Storage::slotFile());  // nobody can read a folder as a file
+        world.start();
+        EXPECT_EQ(Engine::nSavedGames, 1);
+        EXPECT_EQ(Engine::SavedGameVersion, -1);
+        Engine::SetSavedGameAside();
+        EXPECT_EQ(world.host.listFiles(folderName), Names{"slot1_1.txt"});
+        Engine::InitStorage();
+        EXPECT_EQ(Engine::nSavedGames, 0);
+    }
+    fs::remove_all(folder);
 }
 
 TEST_F(SlotFiles, AGameWithOtherThingsInItIsRefusedBeforeAnythingIsRead) {

@@ -1,8 +1,10 @@
 #include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdarg>
 #include <cstdio>
 #include <filesystem>
@@ -14,6 +16,7 @@
 namespace {
 
 int operationsLeft = -1;  // -1: it lives on
+bool foldersFlush = true;
 
 template <class Answer>
 Answer thenMaybeDie(Answer answer) {
@@ -40,7 +43,11 @@ ssize_t __wrap_write(int file, const void* bytes, size_t count) {
     const size_t half = count - count / 2;  // a disk takes large writes piece by piece
     return thenMaybeDie(__real_write(file, bytes, operationsLeft > 0 ? half : count));
 }
-int __wrap_fsync(int file) { return thenMaybeDie(__real_fsync(file)); }
+int __wrap_fsync(int file) {
+    struct stat what {};
+    if (!foldersFlush && fstat(file, &what) == 0 && S_ISDIR(what.st_mode)) return errno = EINVAL, -1;
+    return thenMaybeDie(__real_fsync(file));
+}
 int __wrap_rename(const char* from, const char* to) { return thenMaybeDie(__real_rename(from, to)); }
 }
 
@@ -88,4 +95,12 @@ TEST_F(SuddenEnd, LeavesTheOldGameOrTheNewOne) {
     EXPECT_GT(operations, 8);
     EXPECT_GT(newGames, 1) << "the new game counts as soon as it is complete";
     EXPECT_LT(newGames, operations);
+}
+
+TEST_F(SuddenEnd, AGameIsSavedAlsoWhereFoldersCannotBeFlushed) {
+    world.play();
+    foldersFlush = false;
+    EXPECT_TRUE(world.pauseAndSave());
+    foldersFlush = true;
+    EXPECT_TRUE(world.host.readFile(Storage::slotFile()));
 }
