@@ -9,8 +9,8 @@
 #include "engine/state/Engine.h"
 #include "host/Host.h"
 
-// The back key, the menu's buttons, a window that is left and the autosave clock all ask for the same: the
-// pause menu opens or closes. The request waits for the next frame, so that it never cuts into a frame's
+// The back key, the menu's buttons and a window that is left all ask for the same: the pause menu opens or
+// closes. The request waits for the next frame, so that it never cuts into a frame's
 // work.
 
 namespace {
@@ -28,45 +28,20 @@ bool dialogueCanBeQuit() {
     return Engine::DialogTask && !Engine::DialogsLocked && Engine::GameState == Engine::STATE_RUNNING;
 }
 
-void startSaving() {
-    call(menu(), "showMenuButtons", {false});
-    call(menu(), "removeMenuHandlers");
-    show(childOf(menu(), "mcSaving"));
-    Engine::SaveFrameCounter = 0;
-    Engine::SavingGame = true;
-}
-
 void useMenu() {
     if (menu()) menu()->setMouse(true);
     setFrameRate(ratePaused);
 }
 
-void resume() {
-    Engine::RestartGame();
-    hide(childOf(menu(), "mcSaving"));
-}
-
-void tellSaved() {
-    Clip* sign = Main::child("mcGuardado");
-    if (!sign) return;
-    sign->setMouse(false);
-    (void)sign->gotoAndPlay("Guardado");
-}
-
-// The old game is still there. Play or the menu goes on, and the next autosave comes when it is due again.
+// The old game is still there, and the menu can be used.
 void saveFailed() {
     Main::Log("3.b");
-    const bool wasAutoSave = std::exchange(Engine::AutoSavePending, false);
     Engine::SavingGame = Engine::ExitAfterSave = false;
     Engine::NewVersionSaved = Engine::NewVersion;
-    if (wasAutoSave) {
-        resume();
-    } else {
-        hide(childOf(menu(), "mcSaving"));
-        call(menu(), "addMenuHandlers");
-        call(menu(), "showMenuButtons", {true});
-        useMenu();
-    }
+    hide(childOf(menu(), "mcSaving"));
+    call(menu(), "addMenuHandlers");
+    call(menu(), "showMenuButtons", {true});
+    useMenu();
     Main::tellSaveFailed();
 }
 
@@ -82,7 +57,8 @@ int save() {
         if (Main::host) Main::host->exit(0);
         return exiting;
     } else {
-        resume();
+        Engine::RestartGame();
+        hide(childOf(menu(), "mcSaving"));
         tellSaved();
     }
     return held;
@@ -97,14 +73,11 @@ void saveForLeavingPlayer() {
 
 void pauseIsComplete() {
     Main::Log("-----------JUEGO PAUSADO!!!!!!!!!!!!!!!!!!!!!!!!!!");
-    if (Engine::AutoSavePending)
-        startSaving();
-    else
-        useMenu();
+    useMenu();
     Engine::ExitMenuOpening = false;
     Engine::PauseStep = 3;
     if (Engine::FullPause) Engine::NotifyEvent("PAUSING", true);
-    if (!Engine::SavingGame) saveForLeavingPlayer();
+    saveForLeavingPlayer();
 }
 
 void stepPause() {
@@ -186,7 +159,6 @@ void Engine::CheckAppDeactivate() {
     if (!AppDeactivate || ExitMenuOpening || ExitMenuClosing || SavingGame) return;
     AppDeactivate = false;
     SaveWhenPaused = GameState != STATE_LOADING;
-    AutoSavePending = false;  // this pause serves for it
     if (!isShown(menu())) HandleBackPressed();
 }
 

@@ -26,7 +26,7 @@ void openMenu() {
     menu->gotoAndStop(1);
     call(menu, "addMenuHandlers");
     menu->setMouse(false);  // until the pause is complete
-    call(menu, "showMenuButtons", {!Engine::AutoSavePending});
+    call(menu, "showMenuButtons", {true});
     menu->setAlpha(1);
 }
 
@@ -80,6 +80,11 @@ void saveTimerDisplay(std::string_view name, bool& visible, std::string& text) {
     text = field ? field->text() : "";
 }
 
+void notePositionsOfSounds() {
+    for (Task* task : Engine::SoundHolders)
+        if (task->SoundChannel) task->PlayingSoundPosition = task->SoundChannel->position();
+}
+
 void freezeWorld() {
     stopWalkingMovies(true);
     Engine::PauseFlows(true);
@@ -88,9 +93,14 @@ void freezeWorld() {
     Engine::FrozenFrames.clear();
     freezeMovies();
     Engine::PauseWalking();
-    Engine::CloseMenus();
     saveTimerDisplay("mcTimer", Engine::mcTimerVisible, Engine::mcTimerText);
     saveTimerDisplay("mcTimer2", Engine::mcTimerVisible2, Engine::mcTimerText2);
+}
+
+void thawWorld() {
+    stopWalkingMovies(false);
+    Engine::PauseFlows(false);
+    replayFrozenMovies();
 }
 
 void finishTaskOfMenu(const Clip* menu) {
@@ -103,6 +113,18 @@ void finishTaskOfMenu(const Clip* menu) {
 void freezeMovies() {
     for (const Scene* scene : Engine::Scenes)
         if (scene->Movie) freezeWithin(scene->Movie);
+}
+
+bool saveInPlay() {
+    notePositionsOfSounds();
+    freezeWorld();
+    Engine::GameState = Engine::STATE_PAUSED;
+    Engine::PrevVolume = Main::_stage->volume();
+    const bool saved = Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done;
+    Engine::GameState = Engine::STATE_RUNNING;
+    thawWorld();
+    Engine::RestartMiniGames();
+    return saved;
 }
 
 void Engine::PauseGame() {
@@ -119,12 +141,12 @@ void Engine::PauseGame() {
     if (FullPause) pauseSounds();  // first, since a sound that was stopped has no position
     PrevVolume = Main::_stage->volume();
     Main::Log("PauseGame ... PrevVolume=" + stage::numberText(PrevVolume));
-    if (!AutoSavePending) {  // a save that comes by itself isn't heard
-        Main::_stage->setVolume(0);
-        Main::_stage->stopSounds();
-        MusicOff();
-    }
-    if (FullPause) freezeWorld();
+    Main::_stage->setVolume(0);
+    Main::_stage->stopSounds();
+    MusicOff();
+    if (!FullPause) return;
+    freezeWorld();
+    CloseMenus();
 }
 
 void Engine::RestartGame() {
@@ -137,9 +159,7 @@ void Engine::RestartGame() {
     Main::_stage->setVolume(PrevVolume);
     MusicOn();
     if (FullPause) {
-        stopWalkingMovies(false);
-        PauseFlows(false);
-        replayFrozenMovies();
+        thawWorld();
         resumeSounds();
         RestartMiniGames();
     }

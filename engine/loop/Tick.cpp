@@ -56,10 +56,7 @@ void sortDepths() {
 
 void play() {
     countReadingTime();
-    if (autoSaveIsDue()) {
-        Engine::AutoSavePending = true;
-        return Engine::HandleBackPressed();
-    }
+    saveWhenDue();
     countFrame();
     Effects::breathe();
     if (Engine::JustProcessMiniGames) return Engine::ProcessMiniGames();

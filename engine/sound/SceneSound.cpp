@@ -25,7 +25,7 @@ void Scene::playAmbientSound(std::optional<std::string> sound, bool makeDefault,
     const std::string name = sound.value_or(AmbientalSound);
     if (name.empty()) return;
     if (name == Engine::PrevAmbSound && !force) return;  // it plays on from scene to scene
-    if (Engine::PrevAmbSound.empty()) {  // out of the title
+    if (Engine::PrevAmbSound.empty()) {                  // out of the title
         Engine::StopMenuMusic();
         Engine::PlayingSceneMusic = Engine::MenuMusicOn = false;
     }

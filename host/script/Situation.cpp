@@ -31,7 +31,7 @@ void mix(uint64_t& sum, const Friend& flow) {
 std::string whyHalted() {
     if (!Main::Root || Main::Root->frame() != Main::Root->labelFrame("BeginGame")) return "no game is on";
     if (Engine::GameState == Engine::STATE_LOADING) return "the game is loading";
-    if (Engine::SavingGame || Engine::AutoSavePending) return "the game is being saved";
+    if (Engine::SavingGame) return "the game is being saved";
     return Engine::GameState == Engine::STATE_PAUSED ? "the game is paused" : "";
 }
 

@@ -11,6 +11,7 @@ class Pause : public ::testing::Test {
     Pause() {
         game.sound("fondo", 60);
         game.sound("golpe", 2);
+        game.clip("Sign", 9).label("Guardado", 2).mark(1, "rest");
         game.rooms["CUARTO_UNO"] = [] {
             Engine::CreateItem("mcPuerta", "PUERTA", "W");
             Engine::curScene->AmbientalSound = "fondo";
@@ -134,58 +135,78 @@ TEST_F(Pause, APlayerWhoLeavesFindsTheGamePausedAndSaved) {
     EXPECT_EQ(Engine::NewVersionSaved, Engine::NewVersion) << "also when he has paused it himself";
 }
 
-TEST_F(Pause, APlayerWhoLeavesDuringAnAutosaveFindsTheGamePaused) {
+TEST_F(Pause, AnAutosaveShowsItsSignAndChangesNothingElse) {
     HeadlessHost host;
     Main::host = &host;
     Engine::LocalStorageEnabled = true;
-    Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
-    game.frames(5);
-    ASSERT_TRUE(Engine::SavingGame);
-    game.stage->tell(stage::EventType::Deactivate);
-    game.frames(12);
-    EXPECT_EQ(Engine::GameState, Engine::STATE_PAUSED);
-    EXPECT_TRUE(menu->takesMouse());
-}
-
-TEST_F(Pause, AnAutosaveNeedsNoHelpFromThePlayer) {
-    HeadlessHost host;
-    Main::host = &host;
-    Engine::LocalStorageEnabled = true;
-    Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
-    game.frames(1);
-    EXPECT_TRUE(Engine::AutoSavePending);
-    game.frames(4);
-    EXPECT_TRUE(Engine::SavingGame);
-    EXPECT_TRUE(Engine::SceneMusicChannel->playing()) << "it isn't heard";
-    EXPECT_EQ(game.stage->volume(), 1);
-    game.frames(3);
-    EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING);
-    EXPECT_FALSE(Engine::AutoSavePending);
-    EXPECT_FALSE(menu->visible());
+    const ClipRef sign = game.stage->create("Sign");
+    sign->setName("mcGuardado");
+    game.root->addChild(sign);
+    const ClipRef fan = game.stage->create("PuertaGraph");
+    Engine::curScene->Movie->addChild(fan);
     game.frames(2);
-    EXPECT_FALSE(Engine::SavingGame);
-    EXPECT_LT(Engine::SecondsSinceSave, 1);
+    fan->gotoAndPlay(2);
+    const auto music = Engine::SceneMusicChannel;
+    ASSERT_TRUE(music);
+    Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
+    for (int frame = 1; frame <= 3; ++frame) {
+        const int played = Engine::NewVersion;
+        game.frames(1);
+        EXPECT_EQ(Engine::NewVersion, played + 1);
+        EXPECT_EQ(fan->frame(), 2 + frame) << "the picture goes on";
+        EXPECT_FALSE(menu->visible());
+        EXPECT_EQ(game.stage->volume(), 1);
+    }
+    EXPECT_GE(sign->frame(), 2);
+    EXPECT_TRUE(host.readFile("tobal_vexo_game/Player1/slot1.txt"));
+    EXPECT_LT(Engine::NewVersion - Engine::NewVersionSaved, 3);
+    EXPECT_EQ(Engine::SceneMusicChannel, music);
+    EXPECT_TRUE(music->playing());
 }
 
 TEST_F(Pause, AnAutosaveWaitsForWhatRuns) {
     Engine::LocalStorageEnabled = true;
-    const auto requestedAfter = [](int seconds) {
-        Engine::AutoSavePending = Engine::BackPressed = false;
-        Engine::NewVersionSaved = Engine::NewVersion - seconds * 20 - 1;
+    HeadlessHost host;
+    Main::host = &host;
+    const auto comesAfter = [](int seconds) {
+        const int lastSave = Engine::NewVersionSaved = Engine::NewVersion - seconds * 20 - 1;
         stage::Event none{};
         Engine::OnEnterFrame(none);
         Engine::OnExitFrame(none);
-        return std::exchange(Engine::BackPressed, false);
+        return Engine::NewVersionSaved != lastSave;
     };
     run(DELAY, "", 99, [](Task&) {});
-    EXPECT_FALSE(requestedAfter(301));
-    EXPECT_TRUE(requestedAfter(361));
-    Engine::AutoSavePending = false;
+    EXPECT_FALSE(comesAfter(301));
+    EXPECT_TRUE(comesAfter(361));
     Engine::FinishFriend();
     Friend* free = Engine::FindItem("DELAY_UNO")->AddFriend("LIBRE");
     free->AddTask("T", DELAY, "", 99, START);
     Engine::InitTasks(free, "", nullptr, true);
-    EXPECT_FALSE(requestedAfter(999));
+    EXPECT_FALSE(comesAfter(999));
+}
+
+// A player who goes on with that game would find the monster upon him.
+TEST_F(Pause, AnAutosaveWaitsForTheEndOfACountdown) {
+    HeadlessHost host;
+    Main::host = &host;
+    Engine::LocalStorageEnabled = true;
+    Friend* watcher = Engine::FindItem("DELAY_UNO")->AddFriend("VIGILA");
+    Engine::curScene = Engine::FindItem("DELAY_UNO")->Scene;
+    Task* timer = watcher->AddTask("E", EVENT, TIMER, "", "");
+    timer->EnableAction = "CORRE";
+    timer->DisableAction = "PARA";
+    timer->TimerSeconds = 5;
+    watcher->ResolveParents();
+    Engine::CollectEventScenes();
+    Engine::AddFlag("CORRE");
+    game.frames(2);
+    Engine::NewVersionSaved = Engine::NewVersion - 999 * 20;
+    game.frames(100);
+    ASSERT_TRUE(timer->Waiting);
+    EXPECT_FALSE(host.readFile("tobal_vexo_game/Player1/slot1.txt"));
+    Engine::AddFlag("PARA");
+    game.frames(4);
+    EXPECT_TRUE(host.readFile("tobal_vexo_game/Player1/slot1.txt"));
 }
 
 TEST_F(Pause, ABounceOfTheBackKeyCountsOnceWhenItGoesUp) {

@@ -36,6 +36,5 @@ TEST_F(FailedSave, ByItselfLetsThePlayerPlayOnAndWaitsForItsNextTime) {
     game.frames(20);
     EXPECT_EQ(told, 1);
     EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING);
-    EXPECT_FALSE(Engine::AutoSavePending);
     EXPECT_LT(Engine::SecondsSinceSave, 2);
 }
