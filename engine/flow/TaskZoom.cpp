@@ -85,10 +85,7 @@ std::string findSide(const Task& task, const Item& watcher) {
         return target && target->mc ? Engine::GetFacingToTarget(watcher.mc, target) : "";
     }
     Clip* target = nullptr;
-    if (task.SubType == MOVIE) {
-        target = Main::child(task.MovieName);
-        if (!target) target = childOf(watcher.Scene->Movie, task.MovieName);
-    }
+    if (task.SubType == MOVIE) target = task.FindClip(task.MovieName);
     if (task.SubType == CHARACTER) {
         target = childOf(watcher.Scene->Movie, task.TargetCharacterMovieName);
         if (Clip* base = childOf(target, "mcBase")) target = base;
