@@ -103,6 +103,25 @@ TEST(DepthSort, ARuleKeepsItsThingsInOrderWithoutMovingThemAcrossTheHero) {
     EXPECT_TRUE(play.isAbove(play.table, play.hero));
 }
 
+// Else the chair would jump in front of him as soon as he touches it, too.
+TEST(DepthSort, ARuleDecidesAboutItsThingsTogetherThoughHeTouchesOnlyOne) {
+    for (const bool ruled : {false, true}) {
+        Furniture play;
+        play.begin();
+        play.chair->mc->setPosition(600, 410);
+        play.chair->UpdateGraphRect();
+        if (ruled) {
+            SortRule* rule = play.scene->AddSortRule("RULE");
+            rule->AddItemByName("MESA");
+            rule->AddItemByName("SILLA");
+        }
+        play.hero->mc->bringToTop();
+        play.sortAt(270, 340);
+        EXPECT_TRUE(play.isAbove(play.table, play.hero));
+        EXPECT_EQ(play.isAbove(play.chair, play.hero), ruled);
+    }
+}
+
 TEST(DepthSort, SeveralPeopleStandByTheirHeightAmongTheThingsOfTheRule) {
     Furniture play;
     play.begin();

@@ -126,6 +126,26 @@ TEST(EventTask, WhicheverWayHeLooksHeIsCaughtAtTheSamePlace) {
     }
 }
 
+TEST(EventTask, WhatWatchesInOneRoomStaysSilentInAnother) {
+    for (const bool everywhere : {false, true}) {
+        Watched play;
+        play.room("mcCuartoDos");
+        play.begin();
+        play.watch("HAVE_ACTION", [everywhere](Task& task) {
+            task.RequiredAction = "LISTO";
+            task.OnlyInOwnScene = !everywhere;
+        });
+        play.addScene("CUARTO_DOS");
+        play.index();
+        Engine::AddFlag("LISTO");
+        play.frames(5);
+        EXPECT_EQ(play.happened(), everywhere);
+        Engine::curScene = play.scene;
+        play.frames(5);
+        EXPECT_TRUE(play.happened());
+    }
+}
+
 TEST(EventTask, EachKindWatchesForItsOwn) {
     struct Case {
         std::string_view subtype;

@@ -42,6 +42,29 @@ TEST_F(Play, ATapOnTheGroundWalksAndAnotherRedirects) {
     EXPECT_NEAR(hero->y(), 380, 1);
 }
 
+TEST(PlayOn, ATapBreaksOffAWalkButNoFriendThatHasDoneSomething) {
+    for (const bool acts : {false, true}) {
+        SmallGame game;
+        game.rooms["CUARTO_UNO"] = [acts] {
+            Friend* go = Engine::curScene->FindItem("PISO_UNO")->AddFriend(MOUSE);
+            go->AddTask("ANTES", acts ? FLAG : NOP, ADD, "TOCO", START);
+            go->AddTask("VE", WALK, MOUSE, "", "ANTES");
+            go->AddTask("LUEGO", FLAG, ADD, "LLEGO", "VE");
+        };
+        game.load();
+        const Clip* hero = Engine::curScene->Personaje;
+        for (const Point tap : {Point{600, 450}, Point{200, 380}}) {
+            game.stage->pointerMoved(tap);
+            game.stage->pointerPressed();
+            game.stage->pointerReleased();
+            game.frames(8);
+        }
+        for (int frame = 0; Engine::curFlowFriend && frame < 200; ++frame) game.frames(1);
+        EXPECT_NEAR(hero->x(), acts ? 600 : 200, 1);
+        EXPECT_TRUE(Engine::HasFlag("LLEGO"));
+    }
+}
+
 TEST_F(Play, ATapOnAThingRunsItsFriend) {
     tap(300, 310);
     ASSERT_TRUE(Engine::curFlowFriend);
