@@ -28,10 +28,11 @@ class Host : public stage::SoundOutput {
   public:
     // Private files, by relative path with "/". Every answer says whether it worked.
     virtual std::optional<std::string> readFile(std::string_view path) = 0;
-    virtual bool replaceFile(std::string_view path, std::string_view bytes) = 0;  // whole or not at all; on disk
-    virtual bool moveFile(std::string_view from, std::string_view to) = 0;        // in one step
-    virtual bool deleteFile(std::string_view path) = 0;                          // true when it is gone
-    virtual std::vector<std::string> listFiles(std::string_view folder) = 0;     // names only, sorted
+    virtual bool replaceFile(std::string_view path,
+                             std::string_view bytes) = 0;                     // whole or not at all; on disk
+    virtual bool moveFile(std::string_view from, std::string_view to) = 0;    // in one step
+    virtual bool deleteFile(std::string_view path) = 0;                       // true when it is gone
+    virtual std::vector<std::string> listFiles(std::string_view folder) = 0;  // names only, sorted
     virtual bool keepsFiles() const { return true; }  // false in a browser that refuses to
 
     virtual double now() const = 0;  // wall clock, seconds since 1970

@@ -85,7 +85,8 @@ void DesktopHost::wait() {
 
 void DesktopHost::paint() {
     window_.show(stage_->draw());
-    window_.setCursor(stage_->pointerShown() || !pointer_.inside(), pointer_.inside() && stage_->handCursor());
+    window_.setCursor(stage_->pointerShown() || !pointer_.inside(),
+                      pointer_.inside() && stage_->handCursor());
     lastPicture_ = steadyTime();
     stale_ = false;
 }
