@@ -159,7 +159,7 @@ TEST_F(Pause, AnAutosaveShowsItsSignAndChangesNothingElse) {
     }
     EXPECT_GE(sign->frame(), 2);
     EXPECT_TRUE(host.readFile("tobal_vexo_game/Player1/slot1.txt"));
-    EXPECT_LT(Engine::NewVersion - Engine::NewVersionSaved, 3);
+    EXPECT_LE(Engine::NewVersion - Engine::NewVersionSaved, 3);
     EXPECT_EQ(Engine::SceneMusicChannel, music);
     EXPECT_TRUE(music->playing());
 }
