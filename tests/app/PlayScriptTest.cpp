@@ -13,7 +13,11 @@ namespace {
 std::string play(const std::string& text, const std::string& scene = "CUARTO_INICIO") {
     const std::string file = testing::TempDir() + std::to_string(getpid()) + "-played.txt";
     std::ofstream(file) << text;
-    const std::string fault = PlayScript{file, scene, "", 1}.run(RealGame::movie());
+    PlayScript script;
+    script.file = file;
+    script.scene = scene;
+    script.seed = 1;
+    const std::string fault = script.run(RealGame::movie());
     std::filesystem::remove(file);
     return fault.substr(fault.find("played.txt") == fault.npos ? 0 : fault.find("played.txt"));
 }
