@@ -92,7 +92,7 @@ void Wanderer::step() {
         const Item* item = any(held);
         diary.push_back("tap " + item->ID);
         tap(boxOf(item));
-    } else if (kind < 80 && !held.empty()) {
+    } else if (kind < 80 && !held.empty() && !seen.empty()) {
         const Item* item = any(held);
         const Item* target = any(chance(25) ? held : seen);
         diary.push_back("drop " + item->ID + " on " + target->ID);
