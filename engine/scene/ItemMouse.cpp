@@ -6,6 +6,7 @@
 #include "engine/flow/InputLocks.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
+#include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
@@ -142,7 +143,8 @@ void Item::OnRollOut(stage::Event&) {
 void Item::OnTerrainDown(stage::Event& event) {
     const ::Scene* current = Engine::curScene;
     if (!current || !mc->parent() || !mc->parent()->visible()) return;
-    if (Inventario::Dragging || isUnder(Inventario::ItemRolled, event.point)) return;
+    if (Inventario::Dragging || isUnder(Inventario::ItemRolled, event.point) || doorwayAt(event.point))
+        return;
     const std::optional<Point> place = placeToStand(*current, event.point);
     const Point point = place.value_or(event.point);
     Engine::ReleaseXMouse = point.x;

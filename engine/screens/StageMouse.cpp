@@ -3,6 +3,8 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
+#include "engine/scene/Doorway.h"
+#include "engine/scene/Item.h"
 #include "engine/screens/Overlays.h"
 #include "engine/screens/SkipText.h"
 #include "engine/sound/Effects.h"
@@ -63,14 +65,18 @@ void closePanel(Task*& panel, bool endFriend, bool second) {
 
 }  // namespace
 
-void Engine::OnStageMouseDown(stage::Event*) {
+void Engine::OnStageMouseDown(stage::Event* event) {
     if (isShown(Main::child("mcExit")) || isPointedAt("mcSetupGame") || isOnDeveloperButton()) return;
+    const bool means =
+        !Inventario::Dragging && !PanelTask && !PanelTaskFreeFlow && !DialogTask && !ScreenTask;
+    Item* way = event && means ? doorwayAt(event->point) : nullptr;
     skipDialogueLine();
     if (canSkip(PanelTask, curDelayTexto)) ClosePanel(PanelTask->SkipEndsFlow);
     if (canSkip(PanelTaskFreeFlow, curDelayTextoFreeFlow))
         ClosePanelFreeFlow(PanelTaskFreeFlow->SkipEndsFlow);
     if (!curFlowFriend && !Inventario::Dragging) Effects::knock();
     Inventario::onMouseUp();
+    if (way) way->OnClick(*event);
 }
 
 void Engine::OnStageMouseUp(stage::Event&) {

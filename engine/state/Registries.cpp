@@ -31,6 +31,8 @@ void hideMarkers(const Clip& clip, bool hideShadow) {
 
 void hideMarkers(const Clip& room) {
     if (!DebugView::ShowDebugMap()) clear(room.child("mcWalkRange"));
+    for (const std::string_view way : {"Derecha", "Izquierda", "Arriba", "Abajo"})
+        if (Clip* doorway = room.child("mcPaso" + std::string(way))) doorway->setMouse(false);
     if (!room.child("mcProximityLine1")) return;
     hide(room.child("mcProximityLine1"));
     hide(room.child("mcProximityLine2"));
