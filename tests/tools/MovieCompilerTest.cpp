@@ -394,6 +394,23 @@ TEST_F(MovieCompiler, NoLineBeginsWithASignThatStandsApart) {
     EXPECT_EQ(tea[6], "Чай\u00a0— это чай");
 }
 
+TEST_F(MovieCompiler, LargeLightMovesInSteps) {
+    const auto write9 = [&](const std::string& every) {
+        write("art/clips/mcLight.yaml",
+              "frames: 9\nchildren: [{draw: man#lamp, keys: {1: {}, 9: {at: [80, 0], ease: even}, every: " +
+                  every + "}}]\n");
+    };
+    write9("3");
+    ASSERT_TRUE(compile()) << said;
+    std::vector<std::pair<int, float>> steps;
+    for (const Track::Key& key : clip("mcLight").tracks.at(0).keys) steps.emplace_back(key.frame, key.pose.x);
+    EXPECT_EQ(steps, (std::vector<std::pair<int, float>>{{1, 0}, {4, 30}, {7, 60}, {9, 80}}));
+
+    write9("0");
+    EXPECT_FALSE(compile());
+    EXPECT_NE(said.find("every: 8"), std::string::npos) << said;
+}
+
 TEST_F(MovieCompiler, TextsAreTypedWithPlainKeysAndSetWithPrintedSigns) {
     write("texts/x.yaml", "tea: [El libro 'Té', \"\\\"Don't!\\\" Hm...\", a, a, Hm ... ja, a, a]\n");
     const stage::Movie* movie = compile();

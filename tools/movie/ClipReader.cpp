@@ -4,6 +4,7 @@
 #include <cctype>
 #include <iterator>
 
+#include "tools/movie/Motion.h"
 #include "tools/movie/PoseReader.h"
 #include "tools/movie/SvgPaint.h"
 #include "tools/movie/SvgPath.h"
@@ -241,7 +242,7 @@ void ClipReader::readChildWords(const YAML::Node& map, Child& child) {
         } else if (word == "keys") {
             child.keys = readKeys(value);
         } else if (word == "loop" && !isPuppet) {
-            child.loop = readKeys(value);
+            child.loop = readKeys(value, true);
         } else if (word == "mask") {
             child.mask = yaml_.text(value);
         } else if (word == "on") {
@@ -357,13 +358,19 @@ bool ClipReader::readPlaceWord(const std::string& word, const YAML::Node& value,
     return true;
 }
 
-std::vector<Key> ClipReader::readKeys(const YAML::Node& value) {
+std::vector<Key> ClipReader::readKeys(const YAML::Node& value, bool loops) {
     std::vector<Key> keys;
     Ease usual = Ease::Both;
-    for (const auto& [word, v] : yaml_.entries(value))
+    int every = 1;
+    for (const auto& [word, v] : yaml_.entries(value)) {
         if (word == "ease") usual = readEase(yaml_, v);
+        if (word != "every") continue;
+        const double n = yaml_.number(v);
+        if (n < 2 || n > 100 || n != int(n)) yaml_.wrong(v, "every: 8 moves it on every eighth frame");
+        every = std::clamp(int(n), 1, 100);
+    }
     for (const auto& [frame, settings] : yaml_.entries(value)) {
-        if (frame == "ease") continue;
+        if (frame == "ease" || frame == "every") continue;
         Key key;
         key.ease = usual;
         double n = 0;
@@ -380,7 +387,7 @@ std::vector<Key> ClipReader::readKeys(const YAML::Node& value) {
             yaml_.wrong(settings, "keys stand in the order of their frames");
         keys.push_back(key);
     }
-    return keys;
+    return every > 1 && !keys.empty() ? inSteps(keys, every, loops) : keys;
 }
 
 std::vector<FrameRange> ClipReader::readFrames(const YAML::Node& value) {

@@ -31,7 +31,7 @@ class ClipReader {
     bool readTextWord(const std::string& word, const YAML::Node& value, Child& child);
 
     bool readPlaceWord(const std::string& word, const YAML::Node& value, Place& place);
-    std::vector<Key> readKeys(const YAML::Node& value);
+    std::vector<Key> readKeys(const YAML::Node& value, bool loops = false);
     std::vector<FrameRange> readFrames(const YAML::Node& value);
 
     bool readActWord(const std::string& word, const YAML::Node& value, std::optional<ActText>& act);

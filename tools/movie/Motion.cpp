@@ -116,4 +116,13 @@ Place placeAt(const std::vector<Key>& keys, int frame, bool loops) {
     return place;
 }
 
+std::vector<Key> inSteps(const std::vector<Key>& keys, int every, bool loops) {
+    std::vector<Key> steps;
+    const int last = keys.back().frame;
+    for (int frame = keys.front().frame; frame < last; frame += every)
+        steps.push_back({frame, placeAt(keys, frame, loops), Ease::Hold});
+    steps.push_back({last, keys.back().place, Ease::Hold});
+    return steps;
+}
+
 }  // namespace movie

@@ -29,4 +29,7 @@ Place placeFrom(const Place& place, const Place& inner);
 // Where keys put a child on a frame.
 Place placeAt(const std::vector<Key>& keys, int frame, bool loops = false);
 
+// The same way, but it rests between every so many frames.
+std::vector<Key> inSteps(const std::vector<Key>& keys, int every, bool loops);
+
 }  // namespace movie
