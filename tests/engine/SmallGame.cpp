@@ -5,7 +5,8 @@ SmallGame::SmallGame() {
     person("Tobal");
     room("mcCuartoUno")
         .child("Puerta", "mcPuerta", {.x = 300, .y = 350})
-        .child("Tobal", "mcTobal", {.x = 400, .y = 400});
+        .child("Tobal", "mcTobal", {.x = 400, .y = 400})
+        .child("MarkerBox", "mcGuiaFuera", {.x = 300, .y = 100});  // off the ground
     room("mcCuartoDos").child("Tobal", "mcTobal", {.x = 100, .y = 400});
     addScreen();
     rooms["CUARTO_UNO"] = [] {};

@@ -105,11 +105,9 @@ TEST_F(Vocabulary, ADialogueGoesOnWithTheLineBelow) {
 }
 
 TEST_F(Vocabulary, SlipsAreListedWithTheirPlace) {
-    game.clip("mcCuartoUno").child("MarkerBox", "mcGuiaFuera", {.x = 300, .y = 100});
     build([](Room& room) {
-        room.thing("CUBO", "mcCubo");
         room.thing("PUERTA", "mcPuerta");
-        room.onDrop("CUBO", {{NOP, START, nop()}});
+        room.onDrop("PUERTA", {{NOP, START, nop()}});
         room.onClick({
             {"PUERTA_GPLAY_ABRE", START, play("PUERTA", "Abre")},
             {"PUERTA_GPLAY_CIERRA", THEN, play("PUERTA", "Cierra")},
@@ -128,7 +126,8 @@ TEST_F(Vocabulary, SlipsAreListedWithTheirPlace) {
     const std::vector<std::string> mistakes = findRoomMistakes(game.stage->movie());
     std::string text;
     for (const std::string& mistake : mistakes) text += mistake + "\n";
-    EXPECT_EQ(text, R"(CUARTO_UNO / PUERTA / PUERTA_GPLAY_CIERRA: PuertaGraph has no label "Cierra"
+    EXPECT_EQ(text, R"(CUARTO_UNO / PUERTA / PUERTA: its clip has no mcDrag on which things are dropped
+CUARTO_UNO / PUERTA / PUERTA_GPLAY_CIERRA: PuertaGraph has no label "Cierra"
 CUARTO_UNO / PUERTA / PUERTA_GPLAY_NORMAL: PuertaGraph plays "Normal" without a cue at its end
 CUARTO_UNO / PUERTA / GANA_PERRO: it waits for "NADIE", which is no task
 CUARTO_UNO / PUERTA / GANA_PERRO: there is no item "PERRO"
@@ -140,6 +139,8 @@ CUARTO_UNO / PUERTA / A_CUARTO_TRES: there is no scene "CUARTO_TRES"
 CUARTO_UNO / PUERTA / HABLA: the head of mcTobal has no label "Furioso"
 CUARTO_UNO / PUERTA / HABLA: its line HOLA starts "SALTA", which is no task of this flow
 CUARTO_UNO / PUERTA / HABLA: there is no dialogue line "ADIOS"
+CUARTO_UNO / PUERTA / CAMINAR_FUERA: it walks to mcGuiaFuera, which doesn't lie on the ground
+CUARTO_UNO / PUERTA / EN_ZONA: there is no clip "mcZonaPerdida"
 )");
 }
 
