@@ -48,7 +48,7 @@ const std::vector<PixelBox>& Painter::paint(const stage::Drawing& drawing) {
     const std::vector<int> again = findAgain(seen_, now);
     if (!seen_.empty()) changes_.clear();
     addChanges(seen_, now, again, changes_);
-    age(now, again);
+    age(drawing, now, again);
     runs_.clear();
     if (keeps_) keepRuns(drawing, now);
 
@@ -66,7 +66,8 @@ bool Painter::changesMuch() const {
 }
 
 // Finds out what stands still and what only moves with the whole room.
-void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
+void Painter::age(const stage::Drawing& drawing, std::vector<Seen>& now,
+                  const std::vector<int>& again) const {
     std::unordered_map<uint64_t, const Seen*> gone;  // by kind
     std::vector<bool> found(seen_.size());
     for (const int before : again)
@@ -106,6 +107,14 @@ void Painter::age(std::vector<Seen>& now, const std::vector<int>& again) const {
     for (size_t i = 0; i < seen_.size(); ++i)
         if (!found[i]) expected.emplace(lookOf(seen_[i].kind, step * seen_[i].matrix), &seen_[i]);
     for (size_t i = 0; i < now.size(); ++i) {
+        if (again[i] < 0 && drawing[i].op == DrawItem::Op::Masked) {
+            // It looks new because its mask has moved: it stands as long as that does.
+            now[i].stillFor = standsFor;
+            for (size_t j = i - 1; now[j].last != now[i].last; --j)
+                now[i].stillFor = std::min(now[i].stillFor, now[j].stillFor);
+            now[i].driftedAgo = 0;
+            continue;
+        }
         const auto before = again[i] < 0 && now[i].paths ? expected.find(now[i].look) : expected.end();
         if (before == expected.end()) continue;
         now[i].stillFor = before->second->stillFor + 1;

@@ -35,7 +35,7 @@ class Painter {
 
   private:
     bool changesMuch() const;  // as in a new scene, a zoom or a fade
-    void age(std::vector<Seen>& now, const std::vector<int>& again) const;
+    void age(const stage::Drawing& drawing, std::vector<Seen>& now, const std::vector<int>& again) const;
     void findRuns(const stage::Drawing& drawing, const std::vector<Seen>& now, int first, int last);
     void keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& now);
 
