@@ -59,6 +59,10 @@ class Clip final : public Counted {
     void play();
     void stop();
     bool playing() const;
+    // A clip at rest stands still with everything in it, but for the clips that run on all the same. All go
+    // on from where they stood when it rests no longer.
+    void setResting(bool resting);
+    void setRunsOn(bool runsOn);
 
     // Named properties, given at run time, in the order in which they were first given.
     const std::vector<std::pair<std::string, Value>>& properties() const;

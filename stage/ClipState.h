@@ -89,6 +89,7 @@ struct Clip::State {
     void insert(Clip* child, int index);
     Ref<Clip> takeOut(int index);
     void countBusy(int change);
+    void countRunningOn(int change);
 
     // The timeline
     bool runs() const { return playing && kind == Kind::Clip && timeline && timeline->frames() > 1; }
@@ -133,15 +134,16 @@ struct Clip::State {
     std::vector<Ref<Clip>> children;
     std::unique_ptr<Extras> extras;
     double x = 0, y = 0, scaleX = 1, scaleY = 1, rotation = 0, alpha = 1;
-    int busy = 0;   // how many clips in here run, itself included
-    int masks = 0;  // how many clips it masks
+    int busy = 0;       // how many clips in here run, itself included
+    int runningOn = 0;  // how many of them do so while it rests
+    int masks = 0;      // how many clips it masks
     uint16_t frame = 0;
     uint16_t track = noTrack;  // of its parent's timeline, when that made it
     uint16_t key = 0;          // of the track, the one it follows
     uint8_t setByCode = 0;     // flags of Own
     Kind kind = Kind::Clip;
     bool visible = true;
-    bool playing = true;
+    bool playing = true, resting = false, runsOn = false;
     bool arrived = false;  // the scripts of its frame have still to run
     bool takesMouse = true, childrenTakeMouse = true, hand = false;
 };

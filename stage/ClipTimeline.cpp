@@ -39,6 +39,15 @@ void Clip::play() { state_->setPlaying(true); }
 void Clip::stop() { state_->setPlaying(false); }
 bool Clip::playing() const { return state_->playing; }
 
+void Clip::setResting(bool resting) {
+    if (std::exchange(state_->resting, resting) == resting || !state_->stage) return;
+    state_->stage->playingStale = true;
+}
+
+void Clip::setRunsOn(bool runsOn) {
+    if (std::exchange(state_->runsOn, runsOn) != runsOn) state_->countRunningOn(runsOn ? 1 : -1);
+}
+
 void Clip::State::setPlaying(bool on) {
     if (playing == on) return;
     const bool ran = runs();

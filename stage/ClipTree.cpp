@@ -81,6 +81,7 @@ void Clip::State::insert(Clip* child, int index) {
     children.insert(children.begin() + index, Ref<Clip>(child));
     its.parent = clip;
     countBusy(its.busy);
+    countRunningOn(its.runningOn);
     its.changed();
 }
 
@@ -90,6 +91,7 @@ Ref<Clip> Clip::State::takeOut(int index) {
     State& its = of(*child);
     its.changed();
     countBusy(-its.busy);
+    countRunningOn(-its.runningOn);
     children.erase(children.begin() + index);
     its.parent = nullptr;
     its.track = noTrack;
@@ -99,6 +101,12 @@ Ref<Clip> Clip::State::takeOut(int index) {
 void Clip::State::countBusy(int change) {
     if (change == 0) return;
     for (State* at = this; at; at = at->parent ? &of(*at->parent) : nullptr) at->busy += change;
+    if (stage) stage->playingStale = true;
+}
+
+void Clip::State::countRunningOn(int change) {
+    if (change == 0) return;
+    for (State* at = this; at; at = at->parent ? &of(*at->parent) : nullptr) at->runningOn += change;
     if (stage) stage->playingStale = true;
 }
 

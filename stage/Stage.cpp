@@ -137,17 +137,18 @@ Ref<Clip> Stage::State::begin(Ref<Clip> clip) {
     return clip;
 }
 
-void Stage::State::orderPlaying(Clip& clip) {
+void Stage::State::orderPlaying(Clip& clip, bool rests) {
     const Clip::State& its = Clip::State::of(clip);
-    if (its.busy == 0) return;
-    if (its.runs()) playing.emplace_back(&clip);
-    for (const Ref<Clip>& child : its.children) orderPlaying(*child);
+    rests = rests || its.resting;
+    if (its.busy == 0 || (rests && its.runningOn == 0)) return;
+    if (its.runs() && (!rests || its.runsOn)) playing.emplace_back(&clip);
+    for (const Ref<Clip>& child : its.children) orderPlaying(*child, rests);
 }
 
 void Stage::State::movePlayheads() {
     if (std::exchange(playingStale, false)) {
         playing.clear();
-        orderPlaying(*root);
+        orderPlaying(*root, false);
     }
     made = false;
     for (const Ref<Clip>& clip : playing) {

@@ -24,7 +24,7 @@ struct Stage::State {
 
     // Frames
     void movePlayheads();
-    void orderPlaying(Clip& clip);
+    void orderPlaying(Clip& clip, bool rests);
     void runArrivals(const Clip* top);  // of clips that stand below `top` or on the stage
     void runScripts(Clip& clip);
     void sortArrivals();  // parents before children, children in order

@@ -1,6 +1,7 @@
 #include "engine/inventory/Flights.h"
 #include "engine/loop/AutoSave.h"
 #include "engine/loop/Loading.h"
+#include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
@@ -76,6 +77,15 @@ void play() {
     Engine::ProcessMiniGames();
 }
 
+// They cost nothing then, and look the same when he comes back.
+void letUnseenRoomsRest() {
+    if (Engine::GameState == Engine::STATE_LOADING) return;
+    for (const Scene* scene : Engine::Scenes) {
+        const bool seen = scene == Engine::curScene || (isShown(scene->Movie) && !scene->Parked);
+        if (scene->Movie) scene->Movie->setResting(!seen);
+    }
+}
+
 void tick() {
     if (isWaiting()) return;
     Engine::CheckAppDeactivate();
@@ -100,6 +110,7 @@ void Engine::OnExitFrame(stage::Event&) {
     if (!std::exchange(CanProcessExitFrame, false)) return;
     ProcessingExitFrame = true;
     tick();
+    letUnseenRoomsRest();
     ProcessingExitFrame = false;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/save/Escape.h"
 #include "engine/save/SaveCodec.h"
 #include "engine/save/SceneRecords.h"
+#include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 
 // What scripts and the engine keep on the clips of a room. A line a clip: "mcDoor.mcGraph@IsPlaying%B%t|",
@@ -40,6 +41,7 @@ void loadPairs(std::string_view pairs, Clip& clip) {
         clip.set(pair.substr(0, end),
                  SaveCodec::GetVarValue(unescaped(std::string_view(pair).substr(end + 1))));
     }
+    if (isPlaying(&clip)) setPlaying(&clip, true);  // also in a room that nobody sees
 }
 
 }  // namespace

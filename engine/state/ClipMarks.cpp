@@ -27,7 +27,9 @@ Scene* sceneOf(const Clip* clip) { return recordOf<Scene>(clip, mark::Scene); }
 
 bool isPlaying(const Clip* clip) { return isOn(clip, mark::IsPlaying); }
 void setPlaying(Clip* clip, bool playing) {
-    if (clip) clip->set(mark::IsPlaying, playing);
+    if (!clip) return;
+    clip->set(mark::IsPlaying, playing);
+    clip->setRunsOn(playing);  // a flow may wait for it in a room that nobody sees
 }
 
 bool isMoving(const Clip* clip) { return isOn(clip, mark::IsMoving); }

@@ -50,6 +50,48 @@ TEST(ClipTimeline, AFrameMovesEveryPlayheadBeforeItRunsScriptsAndTellsItsExit) {
     EXPECT_EQ(log.take(), "enter head:1 left:open right:open last:1 left:open right:open exit ");
 }
 
+TEST(ClipTimeline, AClipAtRestStandsStillButForWhatRunsOn) {
+    MovieBuilder builder;
+    builder.clip("Loop", 9);
+    builder.clip("Lamp", 9).child("Loop", "bulb");
+    builder.clip("Room").child("Lamp", "lamp").child("Lamp", "door");
+    builder.clip("Main").child("Room", "room").child("Loop", "clock");
+    const Movie movie = builder.build();
+    Stage stage(movie);
+    Clip* root = stage.setRoot("Main");
+    Clip *room = root->child("room"), *lamp = room->child("lamp"), *door = room->child("door");
+    const auto frames = [&] {
+        std::string all;
+        for (const Clip* clip : {root->child("clock"), lamp, lamp->child("bulb"), door, door->child("bulb")})
+            all += std::to_string(clip->frame());
+        return all;
+    };
+    room->setResting(true);
+    stage.advance();
+    EXPECT_EQ(frames(), "21111");
+    door->setRunsOn(true);
+    stage.advance();
+    EXPECT_EQ(frames(), "31121");
+    lamp->gotoAndPlay(5);  // it plays, as before, and rests all the same
+    stage.advance();
+    EXPECT_EQ(frames(), "45131");
+    door->setRunsOn(false);
+    stage.advance();
+    EXPECT_EQ(frames(), "55131");
+    room->setResting(false);
+    stage.advance();
+    EXPECT_EQ(frames(), "66242");
+    const Ref<Clip> kept(door);  // who runs on is counted out and in with the clip
+    door->setRunsOn(true);
+    room->removeChild(door);
+    room->setResting(true);
+    stage.advance();
+    EXPECT_EQ(frames(), "76242");
+    room->addChild(door);
+    stage.advance();
+    EXPECT_EQ(frames(), "86252");
+}
+
 TEST(ClipTimeline, PlaysInALoopUntilStoppedAndAClipOfOneFrameArrivesOnce) {
     MovieBuilder builder;
     builder.clip("Still").mark(1, "say", "1");

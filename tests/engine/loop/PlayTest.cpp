@@ -74,6 +74,43 @@ TEST_F(Play, ATapOnAThingRunsItsFriend) {
     EXPECT_NEAR(hero->y(), 370, 1);
 }
 
+TEST(UnseenRoom, StandsStillButForWhatAFlowWaitsFor) {
+    SmallGame game;
+    game.clip("Fan", 30);
+    game.rooms["CUARTO_DOS"] = [&game] {
+        for (const auto& [name, what] : {std::pair("mcVentilador", "Fan"), {"mcPuerta", "Puerta"}}) {
+            const ClipRef clip = game.stage->create(what);
+            clip->setName(name);
+            Engine::curScene->Movie->addChild(clip);
+        }
+        Engine::CreateItem("mcPuerta", "PUERTA_DOS", "W");
+        Friend* flow = Engine::CreateItem(nullptr, "DELAY_DOS", "D")->AddFriend("ABRE");
+        Task* open = flow->AddTask("ABRE", ITEM, PLAY_LABEL, "", START);
+        open->ItemName = "PUERTA_DOS";
+        open->Label = "Abre";
+        open->WaitMode = WAIT;
+        flow->AddTask("YA", FLAG, ADD, "ABIERTA", "ABRE");
+    };
+    game.load();
+    const Scene* second = Engine::FindScene("CUARTO_DOS");
+    const Clip* fan = second->Movie->child("mcVentilador");
+    game.frames(2);
+    const int frame = fan->frame();
+    game.frames(10);
+    EXPECT_EQ(fan->frame(), frame);
+    Engine::InitTasks(Engine::FindItem("DELAY_DOS")->FindFriend("ABRE"));
+    game.frames(12);
+    EXPECT_TRUE(Engine::HasFlag("ABIERTA"));
+    EXPECT_EQ(fan->frame(), frame);
+
+    Friend* go = Engine::FindItem("DELAY_DOS")->AddFriend("VE");
+    go->AddTask("VE", SCENE, GOTO_SCENE, "CUARTO_DOS", START);
+    Engine::InitTasks(go);
+    game.frames(5);
+    EXPECT_GT(fan->frame(), frame);
+    EXPECT_LE(fan->frame(), frame + 5) << "from where it stood";
+}
+
 TEST_F(Play, AWalkAndASpeechOutliveAPause) {
     constexpr int back = int(stage::Key::Back);
     const auto pauseAndGoOn = [this] {
