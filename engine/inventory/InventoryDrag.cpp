@@ -91,11 +91,12 @@ void pressOtherBox(int box) {
         pickUp(box);
 }
 
-// A thing or somebody, not just the floor or a wall
-bool somethingAtPointer() {
+// A thing or somebody, not just the floor, a wall or the thing's own box
+bool somethingElseAtPointer(const Item* dropped) {
     for (const Clip* clip = Main::_stage->clipAtPointer(); clip; clip = clip->parent())
-        if (const Item* item = itemOf(clip)) return item->Tipo == "W";
-    return Inventario::findSceneTarget();
+        if (const Item* item = itemOf(clip)) return item->Tipo == "W" && item != dropped;
+    const Item* target = Inventario::findSceneTarget();
+    return target && target != dropped;
 }
 
 void closeMissedMenu(std::string_view name, bool pointedAt) {
@@ -172,7 +173,7 @@ void Inventario::onMouseUp() {
         DropOnItem(dropped, target, flow, false);
     else if (otherBox >= 0)
         pressOtherBox(otherBox);
-    else if (somethingAtPointer())
+    else if (somethingElseAtPointer(dropped))
         Effects::play("no_sirve");
 }
 

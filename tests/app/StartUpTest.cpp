@@ -24,6 +24,14 @@ TEST(StartUp, the_title_waits_until_the_movie_has_come) {
     EXPECT_FALSE(game.shown("mcExit"));
 }
 
+// A saved game of another build counts as version 0, and the title has to tell the two apart.
+TEST(StartUp, the_game_has_a_version_of_its_own) {
+    RealGame game;
+    game.start();
+    game.host.frames(10);
+    EXPECT_GT(Main::GameVersion, 0);
+}
+
 TEST(StartUp, the_game_speaks_the_language_of_the_device) {
     for (const auto& [code, language] : {std::pair{"es", "Spanish"},
                                          {"ru", "Ruso"},
