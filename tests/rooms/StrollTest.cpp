@@ -132,6 +132,7 @@ TEST_F(Stroll, TheHeroNeverJumps) {
             const Point before{hero->x(), hero->y()};
             host_->frames();
             if (isShown(Main::child("mcPerdiste"))) break;  // he has lost, and begins again elsewhere
+            if (Engine::curScene != room) break;            // he has left, and nobody sees him any more
             const double step = std::hypot(hero->x() - before.x, hero->y() - before.y);
             steps += step > 0;
             EXPECT_LT(step, longestStep) << name << " at " << before.x << ", " << before.y;
