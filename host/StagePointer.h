@@ -1,7 +1,6 @@
 #pragma once
 
 #include <algorithm>
-#include <chrono>
 #include <utility>
 
 #include "host/DoubleTap.h"
@@ -22,9 +21,8 @@ class StagePointer {
         }
     }
     // Both tell whether the stage has heard of it.
-    bool press(stage::Stage& stage) {
-        const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
-        if (!inside_ || !doubleTap_.counts(stage, stage.pointer(), now.count())) return false;
+    bool press(stage::Stage& stage, double steadySeconds) {
+        if (!inside_ || !doubleTap_.counts(stage, stage.pointer(), steadySeconds)) return false;
         pressed_ = true;
         stage.pointerPressed();
         return true;

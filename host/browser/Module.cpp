@@ -102,7 +102,7 @@ FOR_PAGE(pointerMoved) void pointerMoved(double x, double y) {
     if (game) pointer.move(game->stage(), {x, y});
 }
 FOR_PAGE(pointerPressed) void pointerPressed() {
-    if (game) pointer.press(game->stage());
+    if (game) pointer.press(game->stage(), pageTime());
 }
 FOR_PAGE(pointerReleased) void pointerReleased() {
     if (game) pointer.release(game->stage());

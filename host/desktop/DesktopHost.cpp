@@ -166,7 +166,7 @@ void DesktopHost::handleButton(const SDL_MouseButtonEvent& event) {
     moved_ = {event.x, event.y};  // a finger comes without moving there first
     movePointer();
     if (event.type == SDL_MOUSEBUTTONDOWN) {
-        if (pointer_.press(*stage_)) SDL_CaptureMouse(SDL_TRUE);
+        if (pointer_.press(*stage_, steadyTime())) SDL_CaptureMouse(SDL_TRUE);
     } else if (pointer_.release(*stage_)) {
         SDL_CaptureMouse(SDL_FALSE);
         moved_ = {event.x, event.y};
