@@ -11,7 +11,7 @@ namespace {
 using stage::Matrix;
 
 constexpr int forgetAfter = 250;     // frames
-constexpr double keptPixels = 11e6;  // 44 MB, or ...
+constexpr double keptPixels = 10.5e6;  // 42 MB, or ...
 constexpr double keptFrames = 5;     // ... so many whole frames, whichever is more
 constexpr double widePicture = 1.5;  // frames
 
