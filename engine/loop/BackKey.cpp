@@ -10,8 +10,7 @@
 #include "host/Host.h"
 
 // The back key, the menu's buttons and a window that is left all ask for the same: the pause menu opens or
-// closes. The request waits for the next frame, so that it never cuts into a frame's
-// work.
+// closes. The request waits for the next frame, so that it never cuts into a frame's work.
 
 namespace {
 
