@@ -8,15 +8,20 @@ namespace {
 
 constexpr std::string_view muneco = "MUNECO_CUARTO_CHARLIE";
 
-// What stands on the board
-constexpr std::string_view twoNo = "HAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ";
-constexpr std::string_view onlyRightNo = "HAVE@COLOCO_NO_DER;DONTHAVE@COLOCO_NO_IZQ";
-constexpr std::string_view onlyLeftNo = "DONTHAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ";
-constexpr std::string_view rightBlank = "HAVE@BORRO_SI_DER;DONTHAVE@COLOCO_NO_DER";
-constexpr std::string_view leftBlank = "HAVE@BORRO_SI_IZQ;DONTHAVE@COLOCO_NO_IZQ";
+// The sides of the board: the way to it and the way back, how clips, flags and the word there call them, and what tells
+// the names of their tasks apart.
+struct Side {
+    std::string_view inwards, outwards;
+    std::string clip, flag, word, again;
 
-const Deed walkToHero = walkUpTo("mcTobal", "mcGuiaAtacaMuneco", "mcMuneco");
-const Deed fadeRing = Deed(MOVIE, ALPHA_TWEEN, 100).with(&Task::MovieName, "mcLineasCharlie").with(&Task::AlphaFrom, 100).with(&Task::AlphaTo, 0).with(&Task::Frames, 10);
+    std::string erased() const { return "BORRO_SI_" + flag; }
+    std::string written() const { return "COLOCO_NO_" + flag; }
+    std::string blank() const { return "HAVE@" + erased() + ";DONTHAVE@" + written(); }
+    std::string dropZone() const { return "AUX_SI_" + flag; }
+    std::string wordClip() const { return "mcTablero.mcGraph.mcValor" + word; }
+};
+const Side left{RIGHT, LEFT, "Izq", "IZQ", "1Izq", ""};
+const Side right{LEFT, RIGHT, "Der", "DER", "2Der", "_2"};
 
 // Whoever comes in has to pass the ring.
 void entrance(Room& room) {
@@ -42,338 +47,209 @@ void wayToRala(Room& room) {
     });
 }
 
+// Charlie comes up to the hero and hugs him. Then all is as it was, with YES on both sides.
+void hug(Room& room, const Side& side, std::string_view loss) {
+    const std::string& again = side.again;
+    room.goOn({
+        {"CAMINAR" + again,                             THEN, walkUpTo("mcTobal", "mcGuiaAtacaMuneco", "mcMuneco")},
+        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA1" + again, THEN, play(muneco, "Abraza1")},
+        {"OCULTA_CURRENT_CHARACTER" + again,            THEN, hide(hero)},
+        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA2" + again, ALSO, play(muneco, "Abraza2").hold(20)},
+        {"REINICIA_JUEGO" + again,                      THEN, nop()},
+        {"SCREEN_PERDISTE" + again,                     THEN, gameOver(loss)},
+    });
+    if (&side == &left) room.goOn({{"MUESTRA_ICON_CHARLIE", ALSO, showClip("Main.Root.mcCuartoCharlie.mcIconCharlie")}});
+    room.goOn({
+        {"MUEVE_MUNECO_CUARTO_CHARLIE_START_MUNECO" + again, ALSO,                                place(muneco, "mcGuiaStartMuneco")},
+        {"ORIENTA_MUNECO_RIGHT" + again,                     ALSO,                                turn(RIGHT, muneco)},
+        {"OCULTA_MUNECO_CUARTO_CHARLIE" + again,             ALSO,                                hide(muneco)},
+        {"LIBERA_EXPRESION" + again,                         ALSO,                                freeFace()},
+        {"MUESTRA_CURRENT_CHARACTER" + again,                ALSO,                                show(hero)},
+        {"A_CUARTO_CHARLIE" + again,                         ALSO,                                enter("CUARTO_CHARLIE", FRONT, "mcGuiaStart" + side.clip)},
+        {"ADD_ACTIVA_CHECKZONE_CHARLIE" + again,             ALSO,                                setFlag("ACTIVA_CHECKZONE_CHARLIE")},
+        {"MUESTRA_AUX_SI_DER" + again,                       ALSO,                                show("AUX_SI_DER")},
+        {"MUESTRA_AUX_SI_IZQ" + again,                       ALSO,                                show("AUX_SI_IZQ")},
+        {"MUESTRA_AUX_TABLERO" + again,                      ALSO,                                show("AUX_TABLERO")},
+        {"TABLERO_GSTOP_NORMAL" + again,                     ALSO,                                stopAt("TABLERO", "Normal")},
+        {"GSTOP_TABLERO_NORMAL_DER" + again,                 ALSO,                                stopClipAt(right.wordClip(), "Normal")},
+        {"GSTOP_TABLERO_NORMAL_IZQ" + again,                 ALSO,                                stopClipAt(left.wordClip(), "Normal")},
+        {"DROP_COLOCO_NO_DER" + again,                       ALSO,                                dropFlag("COLOCO_NO_DER")},
+        {"DROP_BORRO_SI_DER" + again,                        ALSO,                                dropFlag("BORRO_SI_DER")},
+        {"DROP_COLOCO_NO_IZQ" + again,                       ALSO,                                dropFlag("COLOCO_NO_IZQ")},
+        {"DROP_BORRO_SI_IZQ" + again,                        ALSO,                                dropFlag("BORRO_SI_IZQ")},
+        {"REACTIVA_SONIDO" + again,                          WaitsFor("SCREEN_PERDISTE" + again), resumeMusic()},
+    });
+}
+
 // The hero stepped into the ring.
 void caughtInTheRing(Room& room) {
     room.flow("DELAY_ATRAPA_CHARLIE", {
         {NOP,                       START, nop()},
         {"SHOW_MAP_CUARTO_CHARLIE", THEN,  markOnMap("CUARTO_CHARLIE")},
-        {"DECIDE_ZONE",             ALSO,  when("HIT_CHAR@mcZonaA", "DUMMY_2").when("HIT_CHAR@mcZonaB", "DUMMY_3").otherwise("DUMMY_2")},
-
-        // On the left
-        {"DUMMY_2",                                  CALLED,            nop()},
-        {"MUESTRA_MUNECO_CUARTO_CHARLIE",            THEN,              show(muneco)},
-        {"ORIENTA_LEFT",                             ALSO,              turn(LEFT, muneco)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_BAJA_MUNECO",  ALSO,              play(muneco, "BajaMuneco")},
-        {"ORIENTA_RIGHT_4",                          THEN,              turn(RIGHT)},
-        {"START_CARTOON_SORPRENDE",                  ALSO,              sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO",                       ALSO,              lockFace("Asustado").hold(10)},
-        {"CAMINAR",                                  THEN,              walkToHero},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA1",      THEN,              play(muneco, "Abraza1")},
-        {"OCULTA_CURRENT_CHARACTER",                 THEN,              hide(hero)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA2",      ALSO,              play(muneco, "Abraza2").hold(20)},
-        {"REINICIA_JUEGO",                           THEN,              nop()},
-        {"SCREEN_PERDISTE",                          THEN,              gameOver("Charlie")},
-        {"MUESTRA_ICON_CHARLIE",                     ALSO,              showClip("Main.Root.mcCuartoCharlie.mcIconCharlie")},
-        {"MUEVE_MUNECO_CUARTO_CHARLIE_START_MUNECO", ALSO,              place(muneco, "mcGuiaStartMuneco")},
-        {"ORIENTA_RIGHT_3",                          ALSO,              turn(RIGHT, muneco)},
-        {"OCULTA_MUNECO_CUARTO_CHARLIE",             ALSO,              hide(muneco)},
-        {"LIBERA_EXPRESION",                         ALSO,              freeFace()},
-        {"MUESTRA_CURRENT_CHARACTER",                ALSO,              show(hero)},
-        {"A_CUARTO_CHARLIE",                         ALSO,              enter("CUARTO_CHARLIE", FRONT, "mcGuiaStartIzq")},
-        {"ADD_ACTIVA_CHECKZONE_CHARLIE",             ALSO,              setFlag("ACTIVA_CHECKZONE_CHARLIE")},
-        {"MUESTRA_AUX_SI_DER_2",                     ALSO,              show("AUX_SI_DER")},
-        {"MUESTRA_AUX_SI_IZQ_2",                     ALSO,              show("AUX_SI_IZQ")},
-        {"MUESTRA_AUX_TABLERO_2",                    ALSO,              show("AUX_TABLERO")},
-        {"TABLERO_GSTOP_NORMAL",                     ALSO,              stopAt("TABLERO", "Normal")},
-        {"GSTOP_TABLERO_NORMAL_DER_2",               ALSO,              stopClipAt("mcTablero.mcGraph.mcValor2Der", "Normal")},
-        {"GSTOP_TABLERO_NORMAL_IZQ_2",               ALSO,              stopClipAt("mcTablero.mcGraph.mcValor1Izq", "Normal")},
-        {"DROP_COLOCO_NO_DER_2",                     ALSO,              dropFlag("COLOCO_NO_DER")},
-        {"DROP_BORRO_SI_DER_2",                      ALSO,              dropFlag("BORRO_SI_DER")},
-        {"DROP_COLOCO_NO_IZQ_2_2",                   ALSO,              dropFlag("COLOCO_NO_IZQ")},
-        {"DROP_BORRO_SI_IZQ_2_2",                    ALSO,              dropFlag("BORRO_SI_IZQ")},
-        {"REACTIVA_SONIDO",                          "SCREEN_PERDISTE", resumeMusic()},
-
-        // On the right
-        {"DUMMY_3",                                    CALLED,              nop()},
-        {"MUESTRA_MUNECO_CUARTO_CHARLIE_2",            THEN,                show(muneco)},
-        {"ORIENTA_RIGHT",                              ALSO,                turn(RIGHT, muneco)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_BAJA_MUNECO_2",  ALSO,                play(muneco, "BajaMuneco")},
-        {"ORIENTA_LEFT_2",                             THEN,                turn(LEFT)},
-        {"START_CARTOON_SORPRENDE_2",                  ALSO,                sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO_2",                       ALSO,                lockFace("Asustado").hold(10)},
-        {"CAMINAR_2",                                  THEN,                walkToHero},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA1_2",      THEN,                play(muneco, "Abraza1")},
-        {"OCULTA_CURRENT_CHARACTER_2",                 THEN,                hide(hero)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA2_2",      ALSO,                play(muneco, "Abraza2").hold(20)},
-        {"REINICIA_JUEGO_2",                           THEN,                nop()},
-        {"SCREEN_PERDISTE_2",                          THEN,                gameOver("Charlie")},
-        {"MUEVE_MUNECO_CUARTO_CHARLIE_START_MUNECO_2", ALSO,                place(muneco, "mcGuiaStartMuneco")},
-        {"ORIENTA_RIGHT_2",                            ALSO,                turn(RIGHT, muneco)},
-        {"OCULTA_MUNECO_CUARTO_CHARLIE_2",             ALSO,                hide(muneco)},
-        {"LIBERA_EXPRESION_2",                         ALSO,                freeFace()},
-        {"MUESTRA_CURRENT_CHARACTER_2",                ALSO,                show(hero)},
-        {"A_CUARTO_CHARLIE_2",                         ALSO,                enter("CUARTO_CHARLIE", FRONT, "mcGuiaStartDer")},
-        {"ADD_ACTIVA_CHECKZONE_CHARLIE_2",             ALSO,                setFlag("ACTIVA_CHECKZONE_CHARLIE")},
-        {"MUESTRA_AUX_SI_DER",                         ALSO,                show("AUX_SI_DER")},
-        {"MUESTRA_AUX_SI_IZQ",                         ALSO,                show("AUX_SI_IZQ")},
-        {"MUESTRA_AUX_TABLERO",                        ALSO,                show("AUX_TABLERO")},
-        {"TABLERO_GSTOP_NORMAL_2",                     ALSO,                stopAt("TABLERO", "Normal")},
-        {"GSTOP_TABLERO_NORMAL_DER",                   ALSO,                stopClipAt("mcTablero.mcGraph.mcValor2Der", "Normal")},
-        {"GSTOP_TABLERO_NORMAL_IZQ",                   ALSO,                stopClipAt("mcTablero.mcGraph.mcValor1Izq", "Normal")},
-        {"DROP_COLOCO_NO_DER",                         ALSO,                dropFlag("COLOCO_NO_DER")},
-        {"DROP_BORRO_SI_DER",                          ALSO,                dropFlag("BORRO_SI_DER")},
-        {"DROP_COLOCO_NO_IZQ_2",                       ALSO,                dropFlag("COLOCO_NO_IZQ")},
-        {"DROP_BORRO_SI_IZQ_2",                        ALSO,                dropFlag("BORRO_SI_IZQ")},
-        {"REACTIVA_SONIDO_2",                          "SCREEN_PERDISTE_2", resumeMusic()},
+        {"DECIDE_ZONE",             ALSO,  when("HIT_CHAR@mcZonaA", "DUMMY").when("HIT_CHAR@mcZonaB", "DUMMY_2").otherwise("DUMMY")},
     });
-
+    for (const Side* side : {&left, &right}) {
+        const std::string& again = side->again;
+        room.goOn({
+            {"DUMMY" + again,                                   CALLED, nop()},
+            {"MUESTRA_MUNECO_CUARTO_CHARLIE" + again,           THEN,   show(muneco)},
+            {"ORIENTA_MUNECO" + again,                          ALSO,   turn(side->outwards, muneco)},
+            {"MUNECO_CUARTO_CHARLIE_GPLAY_BAJA_MUNECO" + again, ALSO,   play(muneco, "BajaMuneco")},
+            {"ORIENTA_TOBAL" + again,                           THEN,   turn(side->inwards)},
+            {"START_CARTOON_SORPRENDE" + again,                 ALSO,   sound("cartoon_sorprende")},
+            {"EXPRESION_ASUSTADO" + again,                      ALSO,   lockFace("Asustado").hold(10)},
+        });
+        hug(room, *side, "Charlie");
+    }
     room.dangerZone("CHECKZONE_CHARLIE", "mcDangerZone", "DELAY_ATRAPA_CHARLIE");
 }
 
-// He lays the pencil on the board and asks. With two NOs Charlie has no answer; else the pencil falls on a YES.
+// The pencil said yes.
+void attacked(Room& room, const Side& side) {
+    room.flow("DELAY_CUARTO_CHARLIE_CAR_MIRANDO_" + std::string(side.outwards), {
+        {NOP,                                       START, nop()},
+        {"ADD_DESACTIVA_CHECKZONE_CHARLIE",         THEN,  setFlag("DESACTIVA_CHECKZONE_CHARLIE")},
+        {"MUESTRA_MUNECO_CUARTO_CHARLIE",           ALSO,  show(muneco)},
+        {"ORIENTA_MUNECO",                          ALSO,  turn(side.outwards, muneco)},
+        {"MUNECO_CUARTO_CHARLIE_GPLAY_BAJA_MUNECO", ALSO,  play(muneco, "BajaMuneco").hold(10)},
+    });
+    hug(room, side, "Charlie2");
+}
+
+// What the pencil does once he has asked, as tasks of the question's flow
+struct Answers {
+    std::string_view twoNo, onlyRightNo, onlyLeftNo, noNo;
+};
+
+void layPencilAndAsk(Room& room, const Side& side, std::string_view joint, const Answers& then) {
+    const std::string& again = side.again;
+    room.goOn({
+        {joint,                                      CALLED, nop()},
+        {"CAMINAR_COLOCA_LAPIZ" + again,             THEN,   walkTo("mcGuiaColocaLapiz" + side.clip, side.inwards)},
+        {"CHAR_GPLAY_COLOCO_LAPIZ1" + again,         THEN,   play(hero, "ColocoLapiz1")},
+        {"TABLERO_GSTOP_MUESTRA_LAPIZ" + again,      THEN,   stopAt("TABLERO", "MuestraLapiz" + side.clip)},
+        {"CHAR_GPLAY_COLOCO_LAPIZ2" + again,         ALSO,   play(hero, "ColocoLapiz2")},
+        {"ORIENTA_TOBAL" + again,                    THEN,   turn(side.inwards).hold(7)},
+        {"MSJ_PREGUNTEMOSLE" + again,                THEN,   remark("charlie.preguntemosle_algo").margin(20).hold(5)},
+        {"DECISION_MUNECO_CUARTO_CHARLIE_1" + again, THEN,   talk("DECISION_MUNECO_CUARTO_CHARLIE_1").hold(5)},
+        {"DECIDE_COLOCO_NO" + again,                 THEN,   when("HAVE@COLOCO_NO_DER;HAVE@COLOCO_NO_IZQ", then.twoNo).when("HAVE@COLOCO_NO_DER", then.onlyRightNo).when("HAVE@COLOCO_NO_IZQ", then.onlyLeftNo).otherwise(then.noNo)},
+    });
+}
+
+void charlieFalls(Room& room, const Side& side) {
+    const std::string& again = side.again;
+    room.goOn({
+        {"TABLERO_GPLAY_EXPLOTA_LAPIZ" + again,              THEN, play("TABLERO", "ExplotaLapiz").hold(10)},
+        {"MUEVE_MUNECO_CUARTO_CHARLIE_START_MUNECO" + again, THEN, place(muneco, "mcGuiaStartMuneco")},
+        {"ORIENTA_MUNECO" + again,                           ALSO, turn(LEFT, muneco)},
+        {"MUESTRA_MUNECO_CUARTO_CHARLIE" + again,            ALSO, show(muneco)},
+        {"MUNECO_CUARTO_CHARLIE_GPLAY_CAE_MUNECO" + again,   ALSO, play(muneco, "CaeMuneco")},
+        {"OCULTA_MUNECO_CUARTO_CHARLIE" + again,             THEN, hide(muneco)},
+    });
+}
+
+void gameVanishes(Room& room, const Side& side) {
+    const std::string& again = side.again;
+    room.goOn({
+        {"START_LASER_DESVANECE2" + again,            THEN, sound("laser_desvanece2")},
+        {"APAGA_LINEAS_CHARLIE" + again,              ALSO, Deed(MOVIE, ALPHA_TWEEN, 100).with(&Task::MovieName, "mcLineasCharlie").with(&Task::AlphaFrom, 100).with(&Task::AlphaTo, 0).with(&Task::Frames, 10)},
+        {"APAGA_MUNECO_ESC" + again,                  ALSO, fadeOut("MUNECO_ESC", 10)},
+        {"APAGA_TABLERO" + again,                     ALSO, fadeOut("TABLERO", 10)},
+        {"OCULTA_MUNECO_ESC" + again,                 THEN, hide("MUNECO_ESC")},
+        {"OCULTA_TABLERO" + again,                    ALSO, hide("TABLERO")},
+        {"OCULTA_LINEAS_CHARLIE" + again,             ALSO, hideClip("mcLineasCharlie")},
+        {"OCULTA_AUX_SI_DER" + again,                 ALSO, hide("AUX_SI_DER")},
+        {"OCULTA_AUX_SI_IZQ" + again,                 ALSO, hide("AUX_SI_IZQ")},
+        {"DELAY_CUARTO_CHARLIE_MUESTRA_RALA" + again, ALSO, queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_MUESTRA_RALA")},
+    });
+}
+
+// The pencil wavers, falls on a YES, and Charlie comes. `fall` is the board's label for it.
+void fallsOnYes(Room& room, const Side& side, const std::string& joint, const std::string& fall) {
+    room.goOn({
+        {joint,                              CALLED, nop()},
+        {"TABLERO_GSTOP_CAE_" + joint,       THEN,   stopAt("TABLERO", fall)},
+        {"LAPIZ_DUDA_" + joint,              THEN,   nop().hold(50)},
+        {"GSTOP_TABLERO_" + joint,           THEN,   stopClipAt("mcTablero.mcGraph.mc" + fall, "Detiene").hold(5)},
+        {"START_CARTOON_SORPRENDE_" + joint, THEN,   sound("cartoon_sorprende")},
+        {"EXPRESION_ASUSTADO_" + joint,      ALSO,   lockFace("Asustado").hold(10)},
+        {"DELAY_CAR_MIRANDO_" + joint,       THEN,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_CAR_MIRANDO_" + std::string(side.outwards))},
+    });
+}
+
+// He lays the pencil on the board and asks. With two NOs Charlie has no answer; else the pencil falls on a YES: the only
+// one, or the near one.
 void question(Room& room) {
     room.flow("DELAY_CUARTO_CHARLIE_LAPIZ_TABLERO", {
         {NOP,                       START, nop()},
         {"SHOW_MAP_CUARTO_CHARLIE", THEN,  markOnMap("CUARTO_CHARLIE")},
         {"DECIDE_ZONE",             ALSO,  when("HIT_CHAR@mcZonaA", "DUMMY_2").when("HIT_CHAR@mcZonaB", "DUMMY_3").otherwise("DUMMY_2")},
-
-        // From the left
-        {"DUMMY_2",                          CALLED, nop()},
-        {"CAMINAR_COLOCA_LAPIZ_IZQ",         THEN,   walkTo("mcGuiaColocaLapizIzq", RIGHT)},
-        {"CHAR_GPLAY_COLOCO_LAPIZ1",         THEN,   play(hero, "ColocoLapiz1")},
-        {"TABLERO_GSTOP_MUESTRA_LAPIZ_IZQ",  THEN,   stopAt("TABLERO", "MuestraLapizIzq")},
-        {"CHAR_GPLAY_COLOCO_LAPIZ2",         ALSO,   play(hero, "ColocoLapiz2")},
-        {"ORIENTA_RIGHT",                    THEN,   turn(RIGHT).hold(7)},
-        {"MSJ_PANEL_3",                      THEN,   remark("charlie.preguntemosle_algo").margin(20).hold(5)},
-        {"DECISION_MUNECO_CUARTO_CHARLIE_1", THEN,   talk("DECISION_MUNECO_CUARTO_CHARLIE_1").hold(5)},
-        {"DECIDE_COLOCO_NO_DER",             THEN,   when(twoNo, "DUMMY_8").when(onlyRightNo, "DUMMY_7").when(onlyLeftNo, "DUMMY_6").otherwise("DUMMY_10")},
-
-        {"DUMMY_8",                                    CALLED, nop()},
-        {"PIERDE_LAPIZ",                               THEN,   lose("LAPIZ")},
-        {"TABLERO_GPLAY_EXPLOTA_LAPIZ",                THEN,   play("TABLERO", "ExplotaLapiz").hold(10)},
-        {"MUEVE_MUNECO_CUARTO_CHARLIE_START_MUNECO_2", THEN,   place(muneco, "mcGuiaStartMuneco")},
-        {"ORIENTA_LEFT_3_2",                           ALSO,   turn(LEFT, muneco)},
-        {"MUESTRA_MUNECO_CUARTO_CHARLIE",              ALSO,   show(muneco)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_CAE_MUNECO",     ALSO,   play(muneco, "CaeMuneco")},
-        {"OCULTA_MUNECO_CUARTO_CHARLIE_2",             THEN,   hide(muneco)},
-        {"MUESTRA_MUNECO_ESC_2",                       ALSO,   show("MUNECO_ESC").hold(10)},
-        {"MSJ_PANEL",                                  THEN,   remark("charlie.cortocircuito").margin(20)},
-        {"ADD_DERROTO_CHARLIE",                        THEN,   setFlag("DERROTO_CHARLIE")},
-        {"SHOW_X_CUARTO_CHARLIE",                      ALSO,   crossOnMap("CUARTO_CHARLIE")},
-        {"ADD_DESACTIVA_CHECKZONE_CHARLIE",            ALSO,   setFlag("DESACTIVA_CHECKZONE_CHARLIE")},
-        {"OCULTA_AUX_TABLERO",                         ALSO,   hide("AUX_TABLERO").hold(10)},
-        {"START_LASER_DESVANECE2_2",                   THEN,   sound("laser_desvanece2")},
-        {"APAGA_LINEAS_CHARLIE_2",                     ALSO,   fadeRing},
-        {"APAGA_MUNECO_ESC",                           ALSO,   fadeOut("MUNECO_ESC", 10)},
-        {"APAGA_TABLERO",                              ALSO,   fadeOut("TABLERO", 10)},
-        {"OCULTA_MUNECO_ESC",                          THEN,   hide("MUNECO_ESC")},
-        {"OCULTA_TABLERO",                             ALSO,   hide("TABLERO")},
-        {"OCULTA_LINEAS_CHARLIE_2",                    ALSO,   hideClip("mcLineasCharlie")},
-        {"OCULTA_AUX_SI_DER",                          ALSO,   hide("AUX_SI_DER")},
-        {"OCULTA_AUX_SI_IZQ",                          ALSO,   hide("AUX_SI_IZQ")},
-        {"DELAY_CUARTO_CHARLIE_MUESTRA_RALA",          ALSO,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_MUESTRA_RALA")},
-
-        // NO only on the right: it falls on the left YES.
-        {"DUMMY_7",                    CALLED, nop()},
-        {"TABLERO_GSTOP_CAE_SI_IZQ",   THEN,   stopAt("TABLERO", "CaeSiIzq")},
-        {"LAPIZ_DUDA",                 THEN,   nop().hold(50)},
-        {"GSTOP_TABLERO_ESCENARY_2_3", THEN,   stopClipAt("mcTablero.mcGraph.mcCaeSiIzq", "Detiene").hold(5)},
-        {"START_CARTOON_SORPRENDE",    THEN,   sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO",         ALSO,   lockFace("Asustado").hold(10)},
-        {"DELAY_CAR_MIRANDO_LEFT_3",   THEN,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_CAR_MIRANDO_LEFT")},
-
-        // NO only on the left: it falls on the right YES.
-        {"DUMMY_6",                    CALLED, nop()},
-        {"TABLERO_GSTOP_CAE_SI_DER_2", THEN,   stopAt("TABLERO", "CaeSiDer").hold(10)},
-        {"LAPIZ_DUDA_2",               THEN,   nop().hold(50)},
-        {"GSTOP_TABLERO_ESCENARY_2_2", THEN,   stopClipAt("mcTablero.mcGraph.mcCaeSiDer", "Detiene").hold(5)},
-        {"START_CARTOON_SORPRENDE_2",  THEN,   sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO_2",       ALSO,   lockFace("Asustado").hold(10)},
-        {"DELAY_CAR_MIRANDO_LEFT_2",   THEN,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_CAR_MIRANDO_LEFT")},
-
-        // Nothing has been corrected: it falls on the near YES.
-        {"DUMMY_10",                     CALLED, nop()},
-        {"TABLERO_GSTOP_CAE_SI_DER_2_2", THEN,   stopAt("TABLERO", "CaeSiIzq")},
-        {"LAPIZ_DUDA_3",                 THEN,   nop().hold(50)},
-        {"GSTOP_TABLERO_ESCENARY_2_4",   THEN,   stopClipAt("mcTablero.mcGraph.mcCaeSiIzq", "Detiene").hold(5)},
-        {"START_CARTOON_SORPRENDE_3",    THEN,   sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO_3",         ALSO,   lockFace("Asustado").hold(10)},
-        {"DELAY_CAR_MIRANDO_LEFT_4",     THEN,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_CAR_MIRANDO_LEFT")},
-
-        // From the right he keeps the pencil.
-        {"DUMMY_3",                            CALLED, nop()},
-        {"CAMINAR_COLOCA_LAPIZ_DER",           THEN,   walkTo("mcGuiaColocaLapizDer", LEFT)},
-        {"CHAR_GPLAY_COLOCO_LAPIZ1_2",         THEN,   play(hero, "ColocoLapiz1")},
-        {"TABLERO_GSTOP_MUESTRA_LAPIZ_DER",    THEN,   stopAt("TABLERO", "MuestraLapizDer")},
-        {"CHAR_GPLAY_COLOCO_LAPIZ2_2",         ALSO,   play(hero, "ColocoLapiz2")},
-        {"ORIENTA_LEFT",                       THEN,   turn(LEFT).hold(7)},
-        {"MSJ_PANEL_2",                        THEN,   remark("charlie.preguntemosle_algo").margin(20).hold(5)},
-        {"DECISION_MUNECO_CUARTO_CHARLIE_1_2", THEN,   talk("DECISION_MUNECO_CUARTO_CHARLIE_1").hold(5)},
-        {"DECIDE_COLOCO_NO_DER_2",             THEN,   when(twoNo, "DUMMY_5").when(onlyRightNo, "DUMMY_4").when(onlyLeftNo, "DUMMY_9").otherwise("DUMMY_11")},
-
-        {"DUMMY_5",                                  CALLED, nop()},
-        {"TABLERO_GPLAY_EXPLOTA_LAPIZ_2",            THEN,   play("TABLERO", "ExplotaLapiz").hold(10)},
-        {"MUEVE_MUNECO_CUARTO_CHARLIE_START_MUNECO", THEN,   place(muneco, "mcGuiaStartMuneco")},
-        {"ORIENTA_LEFT_3",                           ALSO,   turn(LEFT, muneco)},
-        {"MUESTRA_MUNECO_CUARTO_CHARLIE_2",          ALSO,   show(muneco)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_CAE_MUNECO_2", ALSO,   play(muneco, "CaeMuneco")},
-        {"OCULTA_MUNECO_CUARTO_CHARLIE",             THEN,   hide(muneco)},
-        {"MUESTRA_MUNECO_ESC",                       ALSO,   show("MUNECO_ESC")},
-        {"ADD_DERROTO_CHARLIE_2",                    ALSO,   setFlag("DERROTO_CHARLIE")},
-        {"ADD_DESACTIVA_CHECKZONE_CHARLIE_2",        ALSO,   setFlag("DESACTIVA_CHECKZONE_CHARLIE")},
-        {"OCULTA_AUX_TABLERO_2",                     ALSO,   hide("AUX_TABLERO").hold(15)},
-        {"START_LASER_DESVANECE2_2_2",               THEN,   sound("laser_desvanece2")},
-        {"APAGA_LINEAS_CHARLIE_3",                   ALSO,   fadeRing},
-        {"APAGA_MUNECO_ESC_3",                       ALSO,   fadeOut("MUNECO_ESC", 10)},
-        {"APAGA_TABLERO_3",                          ALSO,   fadeOut("TABLERO", 10)},
-        {"OCULTA_MUNECO_ESC_3",                      THEN,   hide("MUNECO_ESC")},
-        {"OCULTA_TABLERO_3",                         ALSO,   hide("TABLERO")},
-        {"OCULTA_LINEAS_CHARLIE_3",                  ALSO,   hideClip("mcLineasCharlie")},
-        {"OCULTA_AUX_SI_DER_2",                      ALSO,   hide("AUX_SI_DER")},
-        {"OCULTA_AUX_SI_IZQ_2",                      ALSO,   hide("AUX_SI_IZQ")},
-        {"DELAY_CUARTO_CHARLIE_MUESTRA_RALA_2",      ALSO,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_MUESTRA_RALA")},
-
-        // NO only on the right: it falls on the left YES.
-        {"DUMMY_4",                   CALLED, nop()},
-        {"TABLERO_GSTOP_CAE_SI_IZQ2", THEN,   stopAt("TABLERO", "CaeSiIzq2").hold(8)},
-        {"LAPIZ_DUDA_4",              THEN,   nop().hold(50)},
-        {"GSTOP_TABLERO_ESCENARY",    THEN,   stopClipAt("mcTablero.mcGraph.mcCaeSiIzq2", "Detiene").hold(5)},
-        {"START_CARTOON_SORPRENDE_4", THEN,   sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO_4",      ALSO,   lockFace("Asustado").hold(10)},
-        {"DELAY_CAR_MIRANDO_RIGHT",   THEN,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_CAR_MIRANDO_RIGHT")},
-
-        // NO only on the left: it falls on the right YES.
-        {"DUMMY_9",                   CALLED, nop()},
-        {"TABLERO_GSTOP_CAE_SI_DER2", THEN,   stopAt("TABLERO", "CaeSiDer2")},
-        {"LAPIZ_DUDA_5",              THEN,   nop().hold(50)},
-        {"GSTOP_TABLERO_ESCENARY_2",  THEN,   stopClipAt("mcTablero.mcGraph.mcCaeSiDer2", "Detiene2").hold(5)},
-        {"START_CARTOON_SORPRENDE_5", THEN,   sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO_5",      ALSO,   lockFace("Asustado").hold(10)},
-        {"DELAY_CAR_MIRANDO_RIGHT_2", THEN,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_CAR_MIRANDO_RIGHT")},
-
-        // Nothing has been corrected: it falls on the near YES.
-        {"DUMMY_11",                    CALLED, nop()},
-        {"TABLERO_GSTOP_CAE_SI_IZQ2_2", THEN,   stopAt("TABLERO", "CaeSiDer2")},
-        {"LAPIZ_DUDA_6",                THEN,   nop().hold(50)},
-        {"GSTOP_TABLERO_ESCENARY_10",   THEN,   stopClipAt("mcTablero.mcGraph.mcCaeSiDer2", "Detiene2").hold(5)},
-        {"START_CARTOON_SORPRENDE_6",   THEN,   sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO_6",        ALSO,   lockFace("Asustado").hold(10)},
-        {"DELAY_CAR_MIRANDO_RIGHT_10",  THEN,   queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_CAR_MIRANDO_RIGHT")},
     });
+
+    layPencilAndAsk(room, left, "DUMMY_2", {.twoNo = "DUMMY_8", .onlyRightNo = "DUMMY_7", .onlyLeftNo = "DUMMY_6", .noNo = "DUMMY_10"});
+    room.goOn({
+        {"DUMMY_8",      CALLED, nop()},
+        {"PIERDE_LAPIZ", THEN,   lose("LAPIZ")},
+    });
+    charlieFalls(room, left);
+    room.goOn({
+        {"MUESTRA_MUNECO_ESC",              ALSO, show("MUNECO_ESC").hold(10)},
+        {"MSJ_PANEL",                       THEN, remark("charlie.cortocircuito").margin(20)},
+        {"ADD_DERROTO_CHARLIE",             THEN, setFlag("DERROTO_CHARLIE")},
+        {"SHOW_X_CUARTO_CHARLIE",           ALSO, crossOnMap("CUARTO_CHARLIE")},
+        {"ADD_DESACTIVA_CHECKZONE_CHARLIE", ALSO, setFlag("DESACTIVA_CHECKZONE_CHARLIE")},
+        {"OCULTA_AUX_TABLERO",              ALSO, hide("AUX_TABLERO").hold(10)},
+    });
+    gameVanishes(room, left);
+    fallsOnYes(room, left, "DUMMY_7", "CaeSiIzq");
+    fallsOnYes(room, left, "DUMMY_6", "CaeSiDer");
+    fallsOnYes(room, left, "DUMMY_10", "CaeSiIzq");
+
+    // From the right he keeps the pencil.
+    layPencilAndAsk(room, right, "DUMMY_3", {.twoNo = "DUMMY_5", .onlyRightNo = "DUMMY_4", .onlyLeftNo = "DUMMY_9", .noNo = "DUMMY_11"});
+    room.goOn({{"DUMMY_5", CALLED, nop()}});
+    charlieFalls(room, right);
+    room.goOn({
+        {"MUESTRA_MUNECO_ESC_2",              ALSO, show("MUNECO_ESC")},
+        {"ADD_DERROTO_CHARLIE_2",             ALSO, setFlag("DERROTO_CHARLIE")},
+        {"ADD_DESACTIVA_CHECKZONE_CHARLIE_2", ALSO, setFlag("DESACTIVA_CHECKZONE_CHARLIE")},
+        {"OCULTA_AUX_TABLERO_2",              ALSO, hide("AUX_TABLERO").hold(15)},
+    });
+    gameVanishes(room, right);
+    fallsOnYes(room, right, "DUMMY_4", "CaeSiIzq2");
+    fallsOnYes(room, right, "DUMMY_9", "CaeSiDer2");
+    fallsOnYes(room, right, "DUMMY_11", "CaeSiDer2");
 }
 
-// The pencil said yes.
-void attacked(Room& room) {
-    room.flow("DELAY_CUARTO_CHARLIE_CAR_MIRANDO_LEFT", {
-        {NOP,                                        START,             nop()},
-        {"ADD_DESACTIVA_CHECKZONE_CHARLIE",          THEN,              setFlag("DESACTIVA_CHECKZONE_CHARLIE")},
-        {"MUESTRA_MUNECO_CUARTO_CHARLIE",            ALSO,              show(muneco)},
-        {"ORIENTA_LEFT",                             ALSO,              turn(LEFT, muneco)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_BAJA_MUNECO",  ALSO,              play(muneco, "BajaMuneco").hold(10)},
-        {"CAMINAR",                                  THEN,              walkToHero},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA1",      THEN,              play(muneco, "Abraza1")},
-        {"OCULTA_CURRENT_CHARACTER",                 THEN,              hide(hero)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA2",      ALSO,              play(muneco, "Abraza2").hold(20)},
-        {"REINICIA_JUEGO",                           THEN,              nop()},
-        {"SCREEN_PERDISTE",                          THEN,              gameOver("Charlie2")},
-        {"MUESTRA_ICON_CHARLIE",                     ALSO,              showClip("Main.Root.mcCuartoCharlie.mcIconCharlie")},
-        {"MUEVE_MUNECO_CUARTO_CHARLIE_START_MUNECO", ALSO,              place(muneco, "mcGuiaStartMuneco")},
-        {"ORIENTA_RIGHT_3",                          ALSO,              turn(RIGHT, muneco)},
-        {"OCULTA_MUNECO_CUARTO_CHARLIE",             ALSO,              hide(muneco)},
-        {"LIBERA_EXPRESION",                         ALSO,              freeFace()},
-        {"MUESTRA_CURRENT_CHARACTER",                ALSO,              show(hero)},
-        {"A_CUARTO_CHARLIE",                         ALSO,              enter("CUARTO_CHARLIE", FRONT, "mcGuiaStartIzq")},
-        {"ADD_ACTIVA_CHECKZONE_CHARLIE",             ALSO,              setFlag("ACTIVA_CHECKZONE_CHARLIE")},
-        {"MUESTRA_AUX_SI_DER",                       ALSO,              show("AUX_SI_DER")},
-        {"MUESTRA_AUX_SI_IZQ",                       ALSO,              show("AUX_SI_IZQ")},
-        {"MUESTRA_AUX_TABLERO",                      ALSO,              show("AUX_TABLERO")},
-        {"TABLERO_GSTOP_NORMAL",                     ALSO,              stopAt("TABLERO", "Normal")},
-        {"GSTOP_TABLERO_NORMAL_DER_2",               ALSO,              stopClipAt("mcTablero.mcGraph.mcValor2Der", "Normal")},
-        {"GSTOP_TABLERO_NORMAL_IZQ_2",               ALSO,              stopClipAt("mcTablero.mcGraph.mcValor1Izq", "Normal")},
-        {"DROP_COLOCO_NO_DER_2",                     ALSO,              dropFlag("COLOCO_NO_DER")},
-        {"DROP_BORRO_SI_DER_2",                      ALSO,              dropFlag("BORRO_SI_DER")},
-        {"DROP_COLOCO_NO_IZQ_2_2",                   ALSO,              dropFlag("COLOCO_NO_IZQ")},
-        {"DROP_BORRO_SI_IZQ_2_2",                    ALSO,              dropFlag("BORRO_SI_IZQ")},
-        {"REACTIVA_SONIDO",                          "SCREEN_PERDISTE", resumeMusic()},
-    });
-    room.flow("DELAY_CUARTO_CHARLIE_CAR_MIRANDO_RIGHT", {
-        {NOP,                                          START,               nop()},
-        {"ADD_DESACTIVA_CHECKZONE_CHARLIE",            THEN,                setFlag("DESACTIVA_CHECKZONE_CHARLIE")},
-        {"MUESTRA_MUNECO_CUARTO_CHARLIE_2",            ALSO,                show(muneco)},
-        {"ORIENTA_RIGHT",                              ALSO,                turn(RIGHT, muneco)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_BAJA_MUNECO_2",  ALSO,                play(muneco, "BajaMuneco").hold(10)},
-        {"CAMINAR_2",                                  THEN,                walkToHero},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA1_2",      THEN,                play(muneco, "Abraza1")},
-        {"OCULTA_CURRENT_CHARACTER_2",                 THEN,                hide(hero)},
-        {"MUNECO_CUARTO_CHARLIE_GPLAY_ABRAZA2_2",      ALSO,                play(muneco, "Abraza2").hold(20)},
-        {"REINICIA_JUEGO_2",                           THEN,                nop()},
-        {"SCREEN_PERDISTE_2",                          THEN,                gameOver("Charlie2")},
-        {"MUEVE_MUNECO_CUARTO_CHARLIE_START_MUNECO_2", ALSO,                place(muneco, "mcGuiaStartMuneco")},
-        {"ORIENTA_RIGHT_2",                            ALSO,                turn(RIGHT, muneco)},
-        {"OCULTA_MUNECO_CUARTO_CHARLIE_2",             ALSO,                hide(muneco)},
-        {"LIBERA_EXPRESION_2",                         ALSO,                freeFace()},
-        {"MUESTRA_CURRENT_CHARACTER_2",                ALSO,                show(hero)},
-        {"A_CUARTO_CHARLIE_2",                         ALSO,                enter("CUARTO_CHARLIE", FRONT, "mcGuiaStartDer")},
-        {"ADD_ACTIVA_CHECKZONE_CHARLIE_2",             ALSO,                setFlag("ACTIVA_CHECKZONE_CHARLIE")},
-        {"MUESTRA_AUX_SI_DER",                         ALSO,                show("AUX_SI_DER")},
-        {"MUESTRA_AUX_SI_IZQ",                         ALSO,                show("AUX_SI_IZQ")},
-        {"MUESTRA_AUX_TABLERO",                        ALSO,                show("AUX_TABLERO")},
-        {"TABLERO_GSTOP_NORMAL",                       ALSO,                stopAt("TABLERO", "Normal")},
-        {"GSTOP_TABLERO_NORMAL_DER_2",                 ALSO,                stopClipAt("mcTablero.mcGraph.mcValor2Der", "Normal")},
-        {"GSTOP_TABLERO_NORMAL_IZQ_2",                 ALSO,                stopClipAt("mcTablero.mcGraph.mcValor1Izq", "Normal")},
-        {"DROP_COLOCO_NO_DER_2",                       ALSO,                dropFlag("COLOCO_NO_DER")},
-        {"DROP_BORRO_SI_DER_2",                        ALSO,                dropFlag("BORRO_SI_DER")},
-        {"DROP_COLOCO_NO_IZQ_2_2",                     ALSO,                dropFlag("COLOCO_NO_IZQ")},
-        {"DROP_BORRO_SI_IZQ_2_2",                      ALSO,                dropFlag("BORRO_SI_IZQ")},
-        {"REACTIVA_SONIDO_2",                          "SCREEN_PERDISTE_2", resumeMusic()},
-    });
-}
-
-void leftWord(Room& room) {
-    room.scenery("AUX_SI_IZQ", "mcAuxSiIzq");
+void erase(Room& room, const Side& side) {
     room.onDrop("BORRADOR", {
         {NOP,                           START,  nop()},
-        {"DECIDE_COLOCO_NO_IZQ",        THEN,   when("HAVE@COLOCO_NO_IZQ", "MSJ_PANEL").when("HAVE@BORRO_SI_IZQ", "MSJ_PANEL_2").otherwise("CAMINAR_UTILIZA_LAPIZ_IZQ")},
+        {"DECIDE_COLOCO_NO",            THEN,   when("HAVE@" + side.written(), "MSJ_PANEL").when("HAVE@" + side.erased(), "MSJ_PANEL_2").otherwise("CAMINAR_UTILIZA_LAPIZ")},
         {"MSJ_PANEL_2",                 CALLED, remark("charlie.ya_esta_borrado")},
         {"MSJ_PANEL",                   CALLED, remark("charlie.ya_no_hace_falta")},
-        {"CAMINAR_UTILIZA_LAPIZ_IZQ",   CALLED, walkTo("mcGuiaUtilizaLapizIzq", RIGHT)},
-        {"GPLAY_TABLERO",               THEN,   playClip("mcTablero.mcGraph.mcValor1Izq", "BorraSiIzq")},
+        {"CAMINAR_UTILIZA_LAPIZ",       CALLED, walkTo("mcGuiaUtilizaLapiz" + side.clip, side.inwards)},
+        {"GPLAY_TABLERO",               THEN,   playClip(side.wordClip(), "BorraSi" + side.clip)},
         {"CHAR_GSTOP_UTILIZA_BORRADOR", ALSO,   stopAt(hero, "UtilizaBorrador").hold(48)},
-        {"ORIENTA_RIGHT",               THEN,   turn(RIGHT)},
-        {"ADD_BORRO_SI_IZQ",            THEN,   setFlag("BORRO_SI_IZQ")},
-    });
-    room.onDrop("LAPIZ", {
-        {NOP,                         START,  nop()},
-        {"DECIDE_BORRO_SI_IZQ",       THEN,   when("HAVE@COLOCO_NO_IZQ", "MSJ_PANEL_2").when("HAVE@BORRO_SI_IZQ", "CAMINAR_UTILIZA_LAPIZ_IZQ").otherwise("DECIDE_BORRO_SI_DER")},
-        {"MSJ_PANEL_2",               CALLED, remark("charlie.ya_no_hace_falta")},
-        {"DECIDE_BORRO_SI_DER",       CALLED, when(rightBlank, "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
-        {"MSJ_PANEL",                 CALLED, remark("charlie.buena_idea_izquierda").margin(20)},
-        {"DELAY_LAPIZ_TABLERO",       CALLED, queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_LAPIZ_TABLERO")},
-        {"CAMINAR_UTILIZA_LAPIZ_IZQ", CALLED, walkTo("mcGuiaUtilizaLapizIzq", RIGHT)},
-        {"GPLAY_TABLERO",             THEN,   playClip("mcTablero.mcGraph.mcValor1Izq", "V1IzqNo")},
-        {"CHAR_GSTOP_UTILIZA_LAPIZ",  ALSO,   stopAt(hero, "UtilizaLapiz").hold(24)},
-        {"ORIENTA_RIGHT",             THEN,   turn(RIGHT)},
-        {"ADD_COLOCO_NO_IZQ",         THEN,   setFlag("COLOCO_NO_IZQ")},
-        {"OCULTA_AUX_SI_IZQ",         ALSO,   hide("AUX_SI_IZQ")},
+        {"ORIENTA_TOBAL",               THEN,   turn(side.inwards)},
+        {"ADD_BORRO_SI",                THEN,   setFlag(side.erased())},
     });
 }
 
-void rightWord(Room& room) {
-    room.scenery("AUX_SI_DER", "mcAuxSiDer");
+// While the other side is blank, that one comes first.
+void write(Room& room, const Side& side, const Side& other, std::string_view firstTheOther) {
     room.onDrop("LAPIZ", {
-        {NOP,                         START,  nop()},
-        {"DECIDE_BORRO_SI_DER",       THEN,   when("HAVE@COLOCO_NO_DER", "MSJ_PANEL_2").when("HAVE@BORRO_SI_DER", "CAMINAR_UTILIZA_LAPIZ_DER").otherwise("DECIDE_BORRO_SI_IZQ")},
-        {"MSJ_PANEL_2",               CALLED, remark("charlie.ya_no_hace_falta")},
-        {"DECIDE_BORRO_SI_IZQ",       CALLED, when(leftBlank, "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
-        {"MSJ_PANEL",                 CALLED, remark("charlie.buena_idea_derecha").margin(20)},
-        {"DELAY_LAPIZ_TABLERO",       CALLED, queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_LAPIZ_TABLERO")},
-        {"CAMINAR_UTILIZA_LAPIZ_DER", CALLED, walkTo("mcGuiaUtilizaLapizDer", LEFT)},
-        {"GPLAY_TABLERO",             THEN,   playClip("mcTablero.mcGraph.mcValor2Der", "V2DerNo")},
-        {"CHAR_GSTOP_UTILIZA_LAPIZ",  ALSO,   stopAt(hero, "UtilizaLapiz").hold(24)},
-        {"ORIENTA_LEFT",              THEN,   turn(LEFT)},
-        {"ADD_COLOCO_NO_DER",         THEN,   setFlag("COLOCO_NO_DER")},
-        {"OCULTA_AUX_SI_DER",         ALSO,   hide("AUX_SI_DER")},
-    });
-    room.onDrop("BORRADOR", {
-        {NOP,                           START,  nop()},
-        {"DECIDE_COLOCO_NO_DER",        THEN,   when("HAVE@COLOCO_NO_DER", "MSJ_PANEL").when("HAVE@BORRO_SI_DER", "MSJ_PANEL_2").otherwise("CAMINAR_UTILIZA_LAPIZ_DER")},
-        {"MSJ_PANEL_2",                 CALLED, remark("charlie.ya_esta_borrado")},
-        {"MSJ_PANEL",                   CALLED, remark("charlie.ya_no_hace_falta")},
-        {"CAMINAR_UTILIZA_LAPIZ_DER",   CALLED, walkTo("mcGuiaUtilizaLapizDer", LEFT)},
-        {"GPLAY_TABLERO",               THEN,   playClip("mcTablero.mcGraph.mcValor2Der", "BorraSiDer")},
-        {"CHAR_GSTOP_UTILIZA_BORRADOR", ALSO,   stopAt(hero, "UtilizaBorrador").hold(48)},
-        {"ORIENTA_LEFT",                THEN,   turn(LEFT)},
-        {"ADD_BORRO_SI_DER",            THEN,   setFlag("BORRO_SI_DER")},
+        {NOP,                        START,  nop()},
+        {"DECIDE_BORRO_SI",          THEN,   when("HAVE@" + side.written(), "MSJ_PANEL_2").when("HAVE@" + side.erased(), "CAMINAR_UTILIZA_LAPIZ").otherwise("DECIDE_BORRO_OTRO_SI")},
+        {"MSJ_PANEL_2",              CALLED, remark("charlie.ya_no_hace_falta")},
+        {"DECIDE_BORRO_OTRO_SI",     CALLED, when(other.blank(), "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
+        {"MSJ_PANEL",                CALLED, remark(firstTheOther).margin(20)},
+        {"DELAY_LAPIZ_TABLERO",      CALLED, queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_LAPIZ_TABLERO")},
+        {"CAMINAR_UTILIZA_LAPIZ",    CALLED, walkTo("mcGuiaUtilizaLapiz" + side.clip, side.inwards)},
+        {"GPLAY_TABLERO",            THEN,   playClip(side.wordClip(), "V" + side.word + "No")},
+        {"CHAR_GSTOP_UTILIZA_LAPIZ", ALSO,   stopAt(hero, "UtilizaLapiz").hold(24)},
+        {"ORIENTA_TOBAL",            THEN,   turn(side.inwards)},
+        {"ADD_COLOCO_NO",            THEN,   setFlag(side.written())},
+        {"OCULTA_AUX_SI",            ALSO,   hide(side.dropZone())},
     });
 }
 
@@ -421,18 +297,23 @@ void SF_CuartoCharlieTasks() {
     entrance(room);
     caughtInTheRing(room);
     question(room);
-    attacked(room);
+    attacked(room, left);
+    attacked(room, right);
     room.ground();
     room.hero();
 
     room.person(muneco, "mcMuneco")->AlwaysWalkable = true;
     room.scenery("TABLERO", "mcTablero");
-    leftWord(room);
-    rightWord(room);
+    room.scenery(left.dropZone(), "mcAuxSiIzq");
+    erase(room, left);
+    write(room, left, right, "charlie.buena_idea_izquierda");
+    room.scenery(right.dropZone(), "mcAuxSiDer");
+    write(room, right, left, "charlie.buena_idea_derecha");
+    erase(room, right);
 
     room.scenery("AUX_TABLERO", "mcAuxTablero");
     room.onDrop("LAPIZ", {
-        {"DECIDE_BORRO_SI_DER", START,  when(rightBlank, "MSJ_PANEL").when(leftBlank, "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
+        {"DECIDE_BORRO_SI_DER", START,  when(right.blank(), "MSJ_PANEL").when(left.blank(), "MSJ_PANEL").otherwise("DELAY_LAPIZ_TABLERO")},
         {"DELAY_LAPIZ_TABLERO", CALLED, queue("DELAY_CUARTO_CHARLIE", "DELAY_CUARTO_CHARLIE_LAPIZ_TABLERO")},
         {"MSJ_PANEL",           CALLED, remark("charlie.buena_idea_derecha").margin(20)},
     });

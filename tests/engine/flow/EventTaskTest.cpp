@@ -126,6 +126,19 @@ TEST(EventTask, WhicheverWayHeLooksHeIsCaughtAtTheSamePlace) {
     }
 }
 
+TEST(EventTask, OnlyATapOnTheGroundLeadsTheHeroIntoDanger) {
+    Watched play;
+    play.begin();
+    play.watch("HIT_CHAR", [](Task& task) { task.HitMovieName = "mcZona"; });
+    const Task* toTheCrate = play.run(WALK, ITEM, "", [](Task& task) { task.ItemName = "CAJA"; });
+    play.frames(80);
+    EXPECT_EQ(toTheCrate->State, Task::Finished);
+    EXPECT_FALSE(play.happened());
+    play.walkTo(100, 402);
+    play.frames(80);
+    EXPECT_TRUE(play.happened());
+}
+
 TEST(EventTask, WhatWatchesInOneRoomStaysSilentInAnother) {
     for (const bool everywhere : {false, true}) {
         Watched play;
