@@ -1,24 +1,24 @@
 #include "clips/AudioButton.h"
 
 #include "clips/Buttons.h"
-#include "engine/state/Engine.h"
+#include "clips/SoundChoice.h"
+#include "engine/screens/Overlays.h"
+#include "engine/state/ClipMarks.h"
 #include "engine/state/Main.h"
 
-namespace {
-
-constexpr int on = 1, off = 2;  // frames
-
-bool soundIsOn() { return Main::_stage->volume() == 1; }
-
-void toggleAudio(Clip& button) {
-    const bool wasOn = soundIsOn();
-    Engine::SetGlobalVolume(wasOn ? 0 : 1);
-    button.gotoAndStop(wasOn ? off : on);
+void AudioButton::firstFrame(Clip& button) {
+    showState(button);
+    onClick(&button, [&button] {
+        SoundChoice::turnAll(!SoundChoice::anyIsOn());
+        showState(button);
+    });
 }
 
-}  // namespace
+void AudioButton::showState(Clip& button) {
+    constexpr int on = 1, off = 2;  // frames
+    button.gotoAndStop(SoundChoice::anyIsOn() ? on : off);
+}
 
-void AudioButton::firstFrame(Clip& button) {
-    button.gotoAndStop(soundIsOn() ? on : off);
-    onClick(&button, [&button] { toggleAudio(button); });
+void AudioButton::refresh() {
+    if (Clip* button = childOf(Main::child("mcPresentation"), "mcAudio")) showState(*button);
 }

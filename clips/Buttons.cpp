@@ -40,8 +40,6 @@ void setChecked(Clip* box, bool checked) {
     makeOneTarget(*box);  // the new frame has brought its own picture
 }
 
-bool isChecked(const Clip* box) { return box && box->frame() == 2; }
-
 void offer(Clip& clip, std::string_view operation, void (*script)(Clip&)) {
     clip.set(operation, stage::Function([&clip, script](const stage::List&) {
                  script(clip);

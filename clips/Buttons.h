@@ -16,7 +16,6 @@ void letMouseThrough(Clip* clip);
 
 // A box that is ticked or not: frame 2 or 1.
 void setChecked(Clip* box, bool checked);
-bool isChecked(const Clip* box);
 
 // Keeps a function of the clip's script on the clip, where others find it by its name.
 void offer(Clip& clip, std::string_view operation, void (*script)(Clip&));

@@ -1,7 +1,9 @@
 #include "clips/ExitMenu.h"
 
+#include "clips/AudioButton.h"
 #include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
+#include "clips/SoundChoice.h"
 #include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
@@ -45,19 +47,22 @@ void onExitClick(Clip& menu) {
         Main::host->exit(0);
 }
 
+void showSound(const Clip& menu) {
+    setChecked(menu.child("mcSonidoAmbiental"), SoundChoice::musicIsOn());
+    setChecked(menu.child("mcEfectoSonido"), SoundChoice::effectsAreOn());
+    AudioButton::refresh();
+}
+
 void onMusicToggle(Clip& menu) {
-    Clip* box = menu.child("mcSonidoAmbiental");
-    if (!isChecked(box)) return show(menu.child("mcMovieConfirmMusic"));
-    setChecked(box, false);
-    Engine::AmbientalSoundEnabled = false;
-    Engine::SaveSettings();
+    if (!SoundChoice::musicIsOn()) return show(menu.child("mcMovieConfirmMusic"));
+    SoundChoice::turnMusic(false);
+    showSound(menu);
 }
 
 void onEffectsToggle(Clip& menu) {
-    Engine::SoundEffectsEnabled = !Engine::SoundEffectsEnabled;
-    setChecked(menu.child("mcEfectoSonido"), Engine::SoundEffectsEnabled);
+    SoundChoice::turnEffects(!SoundChoice::effectsAreOn());
     if (gameRuns()) Engine::SetMasterVolume(Engine::SoundEffectsEnabled ? 1 : 0);
-    Engine::SaveSettings();
+    showSound(menu);
 }
 
 void onReadingTime(const Clip& menu, int time) {
@@ -103,8 +108,6 @@ void ExitMenu::Init(Clip& menu) {
          {"mcSaving", "mcTextoComoJugar", "mcAmbMusicLabel", "mcSoundEffectsLabel", "mcAutoSaveLabel",
           "mcShortReadingTimeLabel", "mcNormalReadingTimeLabel", "mcLongReadingTimeLabel"})
         letMouseThrough(menu.child(name));
-    setChecked(menu.child("mcSonidoAmbiental"), Engine::AmbientalSoundEnabled);
-    setChecked(menu.child("mcEfectoSonido"), Engine::SoundEffectsEnabled);
     setChecked(menu.child("mcAutoSave"), Engine::AutoSave);
     showReadingTime(menu);
 }
@@ -171,6 +174,7 @@ void ExitMenu::showOptionControls(Clip& menu, bool shown) {
     hide(menu.child("mcMovieConfirmMusic"));
     hide(menu.child("mcInstrucciones2"));  // left open when the back key closed the menu
     for (const std::string_view name : optionControls) show(menu.child(name), shown);
+    showSound(menu);
     show(menu.child("mcAutoSave"), shown && canSave());
     show(menu.child("mcAutoSaveLabel"), shown && canSave());
 }
@@ -178,7 +182,6 @@ void ExitMenu::showOptionControls(Clip& menu, bool shown) {
 void ExitMenu::setLabelsLanguage(Clip& menu) { showLanguage(menu); }
 
 void ExitMenu::turnMusicOn(Clip& menu) {
-    setChecked(menu.child("mcSonidoAmbiental"), true);
-    Engine::AmbientalSoundEnabled = true;
-    Engine::SaveSettings();
+    SoundChoice::turnMusic(true);
+    showSound(menu);
 }

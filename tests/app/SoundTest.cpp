@@ -100,26 +100,83 @@ TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
     EXPECT_TRUE(hears("no_sirve")) << host.heard;
 }
 
-// Heard from the title to the first room
-TEST(TitleMusic, fades_when_the_game_begins) {
+class FromTitle : public testing::Test {
+  protected:
     LoudHost host;
-    host.start(std::make_unique<TobalGame>(host, RealGame::movie()));
-    const auto until = [&host](const auto& done) {
-        for (int frame = 0; frame < 999 && !done(); ++frame) host.frames();
-        return done();
-    };
-    ASSERT_TRUE(until([&] { return host.volumeOf("snoutix_music") == 1; }));
-    for (const char* button : {"mcPresentation.btnMainJugar", "mcPresentation.btnMainContinuar"}) {
-        ASSERT_TRUE(until([&] { return descendantOf(Main::Root, button); }));
-        host.frames(3);
-        host.click(descendantOf(Main::Root, button)->bounds(nullptr).centre());
+
+    FromTitle() {
+        host.start(std::make_unique<TobalGame>(host, RealGame::movie()));
+        until([this] { return host.volumeOf("snoutix_music") == 1; });
     }
-    ASSERT_TRUE(until([&] { return host.volumeOf("fondo_celda") == 1; }));
+    void until(const std::function<bool()>& done) {
+        for (int frame = 0; frame < 999 && !done(); ++frame) host.frames();
+        ASSERT_TRUE(done());
+    }
+    static Clip* clip(const std::string& path) { return descendantOf(Main::Root, path); }
+    void press(const std::string& path) {
+        until([&] { return clip(path); });
+        host.frames(3);
+        host.click(clip(path)->bounds(nullptr).centre());
+        host.frames(5);
+    }
+    void beginGame() {
+        press("mcPresentation.btnMainJugar");
+        press("mcPresentation.btnMainContinuar");
+        until([] { return Engine::GameState == Engine::STATE_RUNNING; });
+    }
+};
+
+TEST_F(FromTitle, the_music_fades_when_the_game_begins) {
+    press("mcPresentation.btnMainJugar");
+    host.click(clip("mcPresentation.btnMainContinuar")->bounds(nullptr).centre());
+    until([this] { return host.volumeOf("fondo_celda") == 1; });
     EXPECT_GT(host.volumeOf("snoutix_music"), 0.5);
     host.frames(15);
     EXPECT_LT(host.volumeOf("snoutix_music"), 0.8);
     host.frames(40);
     EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
+}
+
+TEST_F(FromTitle, what_its_button_has_silenced_comes_back_in_the_menu_and_the_other_way_round) {
+    constexpr int off = 1, on = 2;  // frames of a box
+    const auto expectBoxes = [](int music, int effects) {
+        EXPECT_EQ(clip("mcExit.mcSonidoAmbiental")->frame(), music);
+        EXPECT_EQ(clip("mcExit.mcEfectoSonido")->frame(), effects);
+    };
+    press("mcPresentation.mcAudio");
+    EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
+    press("mcSetupGame");
+    expectBoxes(off, off);
+    press("mcExit.mcEfectoSonido");
+    expectBoxes(off, on);
+    press("mcExit.mcContinue");
+    EXPECT_TRUE(clip("mcPresentation.mcAudio.btnAudio"));
+    EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
+    press("mcSetupGame");
+    press("mcExit.mcEfectoSonido");
+    press("mcExit.mcContinue");
+    EXPECT_TRUE(clip("mcPresentation.mcAudio.btnNoAudio"));
+    press("mcPresentation.mcAudio");
+    EXPECT_EQ(host.volumeOf("snoutix_music"), 1);
+    press("mcPresentation.mcAudio");
+
+    beginGame();
+    host.frames(50);
+    EXPECT_LE(host.volumeOf("fondo_celda"), 0);
+    press("mcSetupGame");
+    expectBoxes(off, off);
+    press("mcExit.mcSonidoAmbiental");
+    press("mcExit.mcMovieConfirmMusic.mcActivate");
+    expectBoxes(on, off);
+    press("mcExit.mcContinue");
+    EXPECT_EQ(host.volumeOf("fondo_celda"), 1);
+
+    Engine::AmbientalSoundEnabled = false;  // and the next run remembers
+    Main::_stage->setVolume(0);
+    Engine::LoadSettings();
+    EXPECT_EQ(Main::_stage->volume(), 1);
+    EXPECT_TRUE(Engine::AmbientalSoundEnabled);
+    EXPECT_FALSE(Engine::SoundEffectsEnabled);
 }
 
 TEST(ClosedDoor, shakes_its_head) {
