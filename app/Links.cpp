@@ -20,7 +20,7 @@ std::string EscapeUrlChars(std::string_view text) {
 }
 
 void openStoreAndExit() {
-    UrlOpener::getURL("https://" + std::string(configuration::storeSite) +
+    UrlOpener::getURL("https://" + std::string(configuration::links.store) +
                       "/store/apps/developer?id=" + std::string(configuration::storeDeveloper));
     Main::host->exit(0);
 }

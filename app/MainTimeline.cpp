@@ -59,7 +59,7 @@ void frame1(Clip& root, AdvertManager& adverts) {
     reachStage(root);
     root.stop();
     Engine::ReadAppVersion();
-    Main::userPages = configuration::userPages;
+    Main::userPages = configuration::links.users;
     Main::Language = Main::defaultLanguage;
     Main::Log("Language=" + Main::Language);
     showPreloaderAdvert(adverts);

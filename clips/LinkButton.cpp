@@ -6,62 +6,72 @@
 #include "engine/state/Configuration.h"
 #include "engine/state/Main.h"
 
+using configuration::Links;
 using stage::EventType;
 
 namespace {
 
 constexpr char hover = 0;  // its address is the key under which the lights listen
 
-void open(std::string_view page) { UrlOpener::getURL(page, "_blank"); }
+void openPage(const Clip&, std::string_view page) { UrlOpener::getURL(page, "_blank"); }
 
-void openSong(const Clip&) { open(configuration::songPage); }
-void openBook(const Clip&) { open(configuration::bookPage); }
-void openChannel(const Clip&) { open(configuration::heroPage); }
-
-void openChannelFromEnd(const Clip& button) {
+void openFromEnd(const Clip& button, std::string_view page) {
     if (Main::SoundChannel) Main::SoundChannel->stop();
-    openChannel(button);
+    openPage(button, page);
 }
 
-void openStore(const Clip&) { call(Main::Root, "openStoreAndExit"); }  // only the end screen has it
-void doAsTold(const Clip& button) { call(&button, "OnRelease"); }      // by whoever has placed the button
+// Only the end screen has it.
+void openStore(const Clip&, std::string_view) { call(Main::Root, "openStoreAndExit"); }
 
-void openMaker(const Clip&) {
-    open(Main::Language == "Spanish" ? configuration::makerPageSpanish : configuration::makerPage);
-}
+// By whoever has placed the button
+void doAsTold(const Clip& button, std::string_view) { call(&button, "OnRelease"); }
 
 struct Link {
     std::string_view className;
-    void (*click)(const Clip& button);
+    std::string_view Links::*page;
+    void (*click)(const Clip& button, std::string_view page);
     bool lights;
 };
-constexpr Link links[] = {
-    {"mcFembraButton_1248", openSong, false},
-    {"mcTobalBookButton_490", openBook, false},
-    {"mcSuscribeKastrumoButton_1582", openChannelFromEnd, true},
-    {"mcSuscribeGorpButton_36", openChannel, true},
-    {"mcGooglePlayButton_1576", openStore, false},
-    {"mcBotonMoreGames2_1551", openStore, true},
-    {"mcBotonMoreGames_1579", doAsTold, true},
-    {"mcBotonRanking_1547", doAsTold, true},
+constexpr Link all[] = {
+    {"mcFembraButton_1248", &Links::song, openPage, false},
+    {"mcTobalBookButton_490", &Links::book, openPage, false},
+    {"mcSuscribeKastrumoButton_1582", &Links::hero, openFromEnd, true},
+    {"mcSuscribeGorpButton_36", &Links::hero, openPage, true},
+    {"mcGooglePlayButton_1576", &Links::store, openStore, false},
+    {"mcBotonMoreGames2_1551", &Links::store, openStore, true},
+    {"mcBotonMoreGames_1579", nullptr, doAsTold, true},
+    {"mcBotonRanking_1547", nullptr, doAsTold, true},
 };
 
+// Rooms show and hide the button itself, so all that is in it goes.
+void hideAll(const Clip& button) {
+    for (int i = 0; i < button.childCount(); ++i) hide(button.childAt(i));
+}
+
 void wire(Clip& button, const Link& link) {
+    const std::string_view page = link.page ? configuration::links.*link.page : "";
+    if (link.page && page.empty()) return hideAll(button);
     Clip *ground = button.child("mcFondo"), *picture = button.child("mcMovie");
     letMouseThrough(picture);
-    onClick(ground, [&button, click = link.click] { click(button); });
+    onClick(ground, [&button, page, click = link.click] { click(button, page); });
     if (!ground || !picture || !link.lights) return;
     picture->gotoAndStop(1);
     ground->listen(EventType::RollOver, &hover, [picture](stage::Event&) { picture->gotoAndStop(2); });
     ground->listen(EventType::RollOut, &hover, [picture](stage::Event&) { picture->gotoAndStop(1); });
 }
 
+void wireMaker(Clip& button) {
+    const Links& links = configuration::links;
+    if (links.maker.empty()) return hideAll(button);
+    onClick(button.child("mcBrivoLink"), [&button, &links] {
+        openPage(button, Main::Language == "Spanish" ? links.makerSpanish : links.maker);
+    });
+}
+
 }  // namespace
 
 void scriptLinkButtons(stage::Stage& stage) {
-    for (const Link& link : links)
+    for (const Link& link : all)
         stage.onFrame(link.className, 1, [&link](Clip& button) { wire(button, link); });
-    stage.onFrame("mcBrivoGamesLink_5", 1, [](Clip& button) {
-        onClick(button.child("mcBrivoLink"), [&button] { openMaker(button); });
-    });
+    stage.onFrame("mcBrivoGamesLink_5", 1, wireMaker);
 }

@@ -116,8 +116,9 @@ Item* Room::person(std::string_view item, std::string_view clip) {
 }
 
 Item* Room::linkButton(std::string_view item, std::string_view clip) {
-    thing(item, clip);
-    onClick({{"LINK_TOBAL", START, Deed(LINK_YOUTUBE, URL, configuration::heroPage)}});
+    const std::string_view page = configuration::links.hero;
+    thing(item, clip)->mc->setVisible(!page.empty());
+    onClick({{"LINK_TOBAL", START, Deed(LINK_YOUTUBE, URL, page)}});
     return thing_;
 }
 

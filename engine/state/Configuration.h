@@ -12,13 +12,16 @@ inline constexpr std::string_view scramblerKey = "&!%#$";  // of private files; 
 inline constexpr std::string_view gameSite = "tobal.example.com";
 inline constexpr std::string_view pageNameSpanish = "tobal_vexo_game", pageNameOther = "tobal_vexo_game";
 inline constexpr std::string_view spanishSites[] = {"//es.", "/es/", ".es/", ".mx/", ".com.ar/", ".cl/", ".com.co/"};
-inline constexpr std::string_view storeSite = "store.example.com", storeDeveloper = "Brivo+Games";
-inline constexpr std::string_view userPages = "https://videos.example.com/user/";  // a user's name follows
-inline constexpr std::string_view heroPage = "https://videos.example.com/user/tobal";
-inline constexpr std::string_view songPage = "https://videos.example.com/watch/tobal-song";
-inline constexpr std::string_view bookPage = "https://books.example.com/search?q=tobal";
-inline constexpr std::string_view makerPage = "https://games.example.com/en";
-inline constexpr std::string_view makerPageSpanish = "https://games.example.com/es";
+inline constexpr std::string_view storeDeveloper = "Brivo+Games";
+
+// Where buttons lead, as whole addresses. Nobody sees a button that leads nowhere.
+struct Links {
+    std::string_view hero, song, book;     // his channel, his band's song, his book
+    std::string_view maker, makerSpanish;  // of the game
+    std::string_view users;                // of a video site, up to a user's name
+    std::string_view store;                // its host alone
+};
+inline Links links;  // not constant, since tests follow them
 
 inline constexpr bool testVersion = false;  // shows the developer's buttons and keeps a log
 

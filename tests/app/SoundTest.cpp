@@ -95,7 +95,7 @@ TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
     press("mcBox2");  // back into its own box
     EXPECT_FALSE(hears("no_sirve")) << host.heard;
     press("mcBox2");
-    host.click(Engine::GetVisibleRect(Engine::FindItem("BOTON_TOBAL_INICIO")->mc).centre());
+    host.click(Engine::GetVisibleRect(Engine::FindItem("TOBAL_CUARTO_INICIO")->mc).centre());
     wait(5);
     EXPECT_TRUE(hears("no_sirve")) << host.heard;
 }

@@ -4,6 +4,7 @@
 
 #include "clips/Buttons.h"
 #include "engine/screens/Overlays.h"
+#include "tests/SomeLinks.h"
 #include "tests/clips/Screens.h"
 
 // Whatever is written on a button lies inside it, in every language, on all screens that a player meets.
@@ -36,8 +37,8 @@ struct State {
     const char* part = "";  // of the screen, where it covers the rest
 };
 constexpr State states[] = {
-    {"title", "BeginGame2", 2, [](Screens&) {}},
-    {"title, saved", "BeginGame2", 3,
+    {"title", "BeginGame2", 3, [](Screens&) {}},
+    {"title, saved", "BeginGame2", 4,
      [](Screens&) {
          Engine::nSavedGames = 1;
          goTo("Language");
@@ -88,6 +89,7 @@ stage::Rect wordsOf(const Clip& text) {
 }  // namespace
 
 TEST(Captions, StayInsideTheirButtonsInAllLanguages) {
+    const SomeLinks links;
     for (const char* language : {"Spanish", "English", "Portugues", "Frances", "Aleman", "Italiano", "Ruso"})
         for (const State& state : states) {
             Screens screens(state.label, language);

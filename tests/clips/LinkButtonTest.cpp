@@ -1,8 +1,20 @@
 #include <gtest/gtest.h>
 
+#include "tests/SomeLinks.h"
 #include "tests/clips/Screens.h"
 
+namespace {
+
+bool anythingShown(const Clip* button) {
+    for (int i = 0; i < button->childCount(); ++i)
+        if (button->childAt(i)->visible()) return true;
+    return false;
+}
+
+}  // namespace
+
 TEST(LinkButton, TheChannelOpensInSilenceAndLightsUpUnderThePointer) {
+    const SomeLinks links;
     Screens screens("Ganaste");
     Clip* button = nullptr;
     for (int i = 0; i < Main::Root->childCount() && !button; ++i)
@@ -18,6 +30,7 @@ TEST(LinkButton, TheChannelOpensInSilenceAndLightsUpUnderThePointer) {
 }
 
 TEST(LinkButton, OnlyTheEndScreenLeadsToTheStore) {
+    const SomeLinks links;
     Screens screens("Ganaste");
     screens.click("mcGooglePlay");  // nobody has said yet what it means
     int visits = 0;
@@ -27,4 +40,22 @@ TEST(LinkButton, OnlyTheEndScreenLeadsToTheStore) {
                     }));
     screens.click("mcGooglePlay");
     EXPECT_EQ(visits, 1);
+}
+
+TEST(LinkButton, TheMakerHasAPageForSpanishAndOneForAllOthers) {
+    const SomeLinks links;
+    for (const auto& [language, end] : {std::pair{"Spanish", "/es"}, {"Ruso", "/en"}}) {
+        Screens screens("BeginGame2", language);
+        screens.click("mcPresentation.mcMaker");
+        ASSERT_EQ(screens.host.openedAddresses.size(), 1u);
+        EXPECT_TRUE(screens.host.openedAddresses[0].ends_with(end)) << language;
+    }
+}
+
+TEST(LinkButton, WithoutAPageThereIsNoButton) {
+    const SomeLinks links;
+    EXPECT_TRUE(anythingShown(Screens("Ganaste").clip("mcGooglePlay")));
+    configuration::links = {};
+    EXPECT_FALSE(anythingShown(Screens("Ganaste").clip("mcGooglePlay")));
+    EXPECT_FALSE(anythingShown(Screens("BeginGame2").clip("mcPresentation.mcMaker")));
 }
