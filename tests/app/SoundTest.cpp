@@ -5,6 +5,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Effects.h"
+#include "tests/SomeLinks.h"
 #include "tests/app/RealGame.h"
 
 namespace {
@@ -38,6 +39,7 @@ struct LoudHost final : HeadlessHost {
 
 class Sound : public testing::Test {
   protected:
+    const SomeLinks links;  // for a sign on the wall
     LoudHost host;
 
     Sound() {
@@ -95,7 +97,7 @@ TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
     press("mcBox2");  // back into its own box
     EXPECT_FALSE(hears("no_sirve")) << host.heard;
     press("mcBox2");
-    host.click(Engine::GetVisibleRect(Engine::FindItem("TOBAL_CUARTO_INICIO")->mc).centre());
+    host.click(Engine::GetVisibleRect(Engine::FindItem("BOTON_TOBAL_INICIO")->mc).centre());
     wait(5);
     EXPECT_TRUE(hears("no_sirve")) << host.heard;
 }
