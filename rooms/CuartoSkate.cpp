@@ -11,6 +11,27 @@ constexpr std::string_view arrowUp = "FLECHA_ARRIBA_CUARTO_SKATE";
 constexpr std::string_view arrowLeft = "FLECHA_IZQUIERDA_CUARTO_SKATE";
 constexpr std::string_view arrowDown = "FLECHA_ABAJO_CUARTO_SKATE";
 
+// She has come up to him. Afterwards all is as before the chase, but what he has set up stays.
+void caught(Room& room) {
+    room.goOn({
+        {"ENFERMERA_CUARTO_SKATE_GPLAY_ATACA_ENFERMERA",  THEN, play(nurse, "AtacaEnfermera")},
+        {"OCULTA_CURRENT_CHARACTER",                      THEN, hide(hero)},
+        {"ENFERMERA_CUARTO_SKATE_GPLAY_ATACA_ENFERMERA2", ALSO, play(nurse, "AtacaEnfermera2").hold(25)},
+        {"REINICIA_JUEGO",                                THEN, nop()},
+        {"SCREEN_PERDISTE",                               THEN, gameOver("Enfermera3")},
+        {"MOUSE_ENABLED",                                 ALSO, freeInput()},
+        {"LIBERA_EXPRESION",                              ALSO, freeFace()},
+        {"MUESTRA_FLECHA_ARRIBA_CUARTO_SKATE",            ALSO, show(arrowUp)},
+        {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_SKATE",         ALSO, show(arrowLeft)},
+        {"MUESTRA_CURRENT_CHARACTER",                     ALSO, show(hero)},
+        {"ORIENTA_LEFT",                                  ALSO, turn(LEFT, nurse)},
+        {"REUBICA_ENFERMERA",                             ALSO, bringToScene("mcEnfermera", "CUARTO_SKATE")},
+        {"MUEVE_ENFERMERA_CUARTO_SKATE_START_ENFERMERA",  ALSO, place(nurse, "mcGuiaEnfermera")},
+        {"A_CUARTO_SKATE_2",                              ALSO, enter("CUARTO_SKATE", FRONT, "mcGuiaStart")},
+        {"DROP_SALIR_ESC_ENFERMERA",                      ALSO, dropFlag("SALIR_ESC_ENFERMERA")},
+    });
+}
+
 void chase(Room& room) {
     room.flow("DELAY_CUARTO_SKATE_INTRO", {{NOP, START, nop()}});
     room.flow("DELAY_CUARTO_SKATE_INGRESA_ENFERMERA", {
@@ -34,30 +55,16 @@ void chase(Room& room) {
         {"OCULTA_EQUIS_SKATE_MUEBLE",           THEN,   hideClip("mcEquisSkate_Mueble")},
         {"ARMARIO_ENFERMERA_GSTOP_CAJA_FIERRO", CALLED, stopAt("ARMARIO_ENFERMERA", "CajaFierro")},
 
-        {"MOUSE_DISABLED",                                "CAMINAR_ENTRA_TOBAL", lockInput()},
-        {"ACTIVA_ENFERMERA_MASK",                         ALSO,                  mask("mcEnfermera", "mcMask")},
-        {"DUMMY_2",                                       ALSO,                  nop().hold(10)},
-        {"START_CARTOON_SORPRENDE_2",                     THEN,                  sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO_2",                          ALSO,                  lockFace("Asustado")},
-        {"CAMINAR_ENFERMERA_START_ENFERMERA",             "CAMINAR_ENTRA_TOBAL", walkTo("mcGuiaStartEnfermera", RIGHT, "mcEnfermera")},
-        {"DESACTIVA_ENFERMERA_MASK",                      THEN,                  unmask("mcEnfermera").hold(10)},
-        {"ENFERMERA_CUARTO_SKATE_GPLAY_ATACA_ENFERMERA",  THEN,                  play(nurse, "AtacaEnfermera")},
-        {"OCULTA_CURRENT_CHARACTER",                      THEN,                  hide(hero)},
-        {"ENFERMERA_CUARTO_SKATE_GPLAY_ATACA_ENFERMERA2", ALSO,                  play(nurse, "AtacaEnfermera2").hold(25)},
-        {"REINICIA_JUEGO",                                THEN,                  nop()},
-        {"SCREEN_PERDISTE",                               THEN,                  gameOver("Enfermera3")},
-        {"MOUSE_ENABLED",                                 ALSO,                  freeInput()},
-        {"LIBERA_EXPRESION_2",                            ALSO,                  freeFace()},
-        {"MUESTRA_FLECHA_ARRIBA_CUARTO_SKATE",            ALSO,                  show(arrowUp)},
-        {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_SKATE",         ALSO,                  show(arrowLeft)},
-        {"MUESTRA_CURRENT_CHARACTER",                     ALSO,                  show(hero)},
-        {"ORIENTA_LEFT",                                  ALSO,                  turn(LEFT, nurse)},
-        {"REUBICA_ENFERMERA",                             ALSO,                  bringToScene("mcEnfermera", "CUARTO_SKATE")},
-        {"MUEVE_ENFERMERA_CUARTO_SKATE_START_ENFERMERA",  ALSO,                  place(nurse, "mcGuiaEnfermera")},
-        {"A_CUARTO_SKATE_2",                              ALSO,                  enter("CUARTO_SKATE", FRONT, "mcGuiaStart")},
-        {"DROP_SALIR_ESC_ENFERMERA",                      ALSO,                  dropFlag("SALIR_ESC_ENFERMERA")},
-        {"REACTIVA_SONIDO",                               "SCREEN_PERDISTE",     resumeMusic()},
+        {"MOUSE_DISABLED",                    "CAMINAR_ENTRA_TOBAL", lockInput()},
+        {"ACTIVA_ENFERMERA_MASK",             ALSO,                  mask("mcEnfermera", "mcMask")},
+        {"DUMMY_2",                           ALSO,                  nop().hold(10)},
+        {"START_CARTOON_SORPRENDE_2",         THEN,                  sound("cartoon_sorprende")},
+        {"EXPRESION_ASUSTADO_2",              ALSO,                  lockFace("Asustado")},
+        {"CAMINAR_ENFERMERA_START_ENFERMERA", "CAMINAR_ENTRA_TOBAL", walkTo("mcGuiaStartEnfermera", RIGHT, "mcEnfermera")},
+        {"DESACTIVA_ENFERMERA_MASK",          THEN,                  unmask("mcEnfermera").hold(10)},
     });
+    caught(room);
+    room.goOn({{"REACTIVA_SONIDO", "SCREEN_PERDISTE", resumeMusic()}});
     room.countdown("TIMER_SKATE", 5, "DELAY_ATRAPA_SKATE");
 }
 
@@ -104,28 +111,16 @@ void skateboardInHerWay(Room& room) {
         // After either she comes back for him.
         {"ENFERMERA_CUARTO_SKATE_ALWAYS_FORWARD_2", anyOf("ORIENTA_RIGHT;ORIENTA_RIGHT_2"), keepInFront(nurse, false)},
 
-        {"ORIENTA_RIGHT_3",                               ALSO,              turn(RIGHT)},
-        {"START_CARTOON_SORPRENDE",                       THEN,              sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO",                            ALSO,              lockFace("Asustado")},
-        {"CAMINAR_ENFERMERA_START_ENFERMERA2",            THEN,              walkTo("mcGuiaStartEnfermera2", LEFT, "mcEnfermera").hold(10)},
-        {"ENFERMERA_CUARTO_SKATE_GPLAY_ATACA_ENFERMERA",  THEN,              play(nurse, "AtacaEnfermera")},
-        {"OCULTA_CURRENT_CHARACTER",                      THEN,              hide(hero)},
-        {"ENFERMERA_CUARTO_SKATE_GPLAY_ATACA_ENFERMERA2", ALSO,              play(nurse, "AtacaEnfermera2").hold(25)},
-        {"REINICIA_JUEGO",                                THEN,              nop()},
-        {"SCREEN_PERDISTE",                               THEN,              gameOver("Enfermera3")},
-        {"MOUSE_ENABLED",                                 ALSO,              freeInput()},
-        {"LIBERA_EXPRESION",                              ALSO,              freeFace()},
-        {"MUESTRA_FLECHA_ARRIBA_CUARTO_SKATE",            ALSO,              show(arrowUp)},
-        {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_SKATE",         ALSO,              show(arrowLeft)},
-        {"MUESTRA_CURRENT_CHARACTER",                     ALSO,              show(hero)},
-        {"ORIENTA_LEFT",                                  ALSO,              turn(LEFT, nurse)},
-        {"REUBICA_ENFERMERA",                             ALSO,              bringToScene("mcEnfermera", "CUARTO_SKATE")},
-        {"MUEVE_ENFERMERA_CUARTO_SKATE_START_ENFERMERA",  ALSO,              place(nurse, "mcGuiaEnfermera")},
-        {"A_CUARTO_SKATE_2",                              ALSO,              enter("CUARTO_SKATE", FRONT, "mcGuiaStart")},
-        {"DROP_SALIR_ESC_ENFERMERA",                      ALSO,              dropFlag("SALIR_ESC_ENFERMERA")},
-        {"OCULTA_SUBE_SKATE_2",                           ALSO,              hide("SUBE_SKATE")},
-        {"GANA_SKATE",                                    ALSO,              gain("SKATE")},
-        {"REACTIVA_SONIDO",                               "SCREEN_PERDISTE", resumeMusic()},
+        {"ORIENTA_RIGHT_3",                    ALSO, turn(RIGHT)},
+        {"START_CARTOON_SORPRENDE",            THEN, sound("cartoon_sorprende")},
+        {"EXPRESION_ASUSTADO",                 ALSO, lockFace("Asustado")},
+        {"CAMINAR_ENFERMERA_START_ENFERMERA2", THEN, walkTo("mcGuiaStartEnfermera2", LEFT, "mcEnfermera").hold(10)},
+    });
+    caught(room);
+    room.goOn({
+        {"OCULTA_SUBE_SKATE_2", ALSO,              hide("SUBE_SKATE")},
+        {"GANA_SKATE",          ALSO,              gain("SKATE")},
+        {"REACTIVA_SONIDO",     "SCREEN_PERDISTE", resumeMusic()},
 
         // The chest of drawers with the box
         {"DUMMY_4",                                        CALLED,                   launch()},
