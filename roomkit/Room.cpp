@@ -137,6 +137,16 @@ void Room::exit(std::string_view facing, std::string_view scene, const Entry& en
     if (entry.intro) addTask(*leave, {"DELAY_INTRO", THEN, queueIntro(to)});
 }
 
+void Room::exitIntoIntro(std::string_view facing, std::string_view scene) {
+    const std::string showOnMap = "SHOW_MAP_" + std::string(scene);
+    arrow(facing);
+    onClick({
+        {"CAMINAR", START, walkToClicked(facing)},
+        {showOnMap, THEN, markOnMap(scene)},
+        {"DELAY_INTRO", ALSO, queueIntro(scene)},
+    });
+}
+
 Friend* Room::flow(std::string_view trigger, Flow tasks) {
     flow_ = thing_->AddFriend(trigger);
     goOn(tasks);

@@ -37,6 +37,7 @@ class Room {
     // in by the arrow opposite.
     Item* arrow(std::string_view facing);
     void exit(std::string_view facing, std::string_view scene, const Entry& entry = {});
+    void exitIntoIntro(std::string_view facing, std::string_view scene);  // its own sequence lets him in
 
     // What happens to the thing above. A thing without a flow ignores clicks and drops.
     Friend* flow(std::string_view trigger, Flow flow);

@@ -157,12 +157,7 @@ void SF_CuartoArribaZombiesTasks() {
         {"ADD_ENTRO_ARRIBA",        THEN,   setFlag("ENTRO_ARRIBA")},
         {"DELAY_INTRO",             ALSO,   queueIntro("CUARTO_ZOMBIES")},
     });
-    room.arrow(BACK);
-    room.onClick({
-        {"CAMINAR",                START, walkToClicked(BACK)},
-        {"SHOW_MAP_CUARTO_CONEJO", THEN,  markOnMap("CUARTO_CONEJO")},
-        {"DELAY_INTRO",            ALSO,  queueIntro("CUARTO_CONEJO")},
-    });
+    room.exitIntoIntro(BACK, "CUARTO_CONEJO");
     room.exit(LEFT, "CUARTO_DESPUES_CHARLIE");
     room.exit(RIGHT, "CUARTO_DUMMY1", {.onMap = true});
 

@@ -214,12 +214,7 @@ void SF_CuartoChukyTasks() {
         {"ORIENTA_LEFT",                         ALSO,   turn(LEFT, doll).hold(10)},
         {"DELAY_ENTRA_TOBAL_GORDO",              THEN,   queue("DELAY_CUARTO_JAULA", "DELAY_CUARTO_JAULA_ENTRA_TOBAL_GORDO")},
     });
-    room.arrow(RIGHT);
-    room.onClick({
-        {"CAMINAR",               START, walkToClicked(RIGHT)},
-        {"SHOW_MAP_CUARTO_GORDO", THEN,  markOnMap("CUARTO_GORDO")},
-        {"DELAY_INTRO",           ALSO,  queueIntro("CUARTO_GORDO")},
-    });
+    room.exitIntoIntro(RIGHT, "CUARTO_GORDO");
     room.exit(FRONT, "CUARTO_DOCTOR_HOUSE", {.onMap = true});
 
     room.hideClips({"mcGuiaAtacaChuky", "mcGuiaStartChuky", "mcGuiaStart", "mcMask", "mcGuiaStartGordo", "mcGuiaCaeTobal",

@@ -92,16 +92,6 @@ void pizzaFinale(Room& room) {
     });
 }
 
-// The next room decides what awaits whoever comes in.
-void exitIntoIntro(Room& room, std::string_view facing, const std::string& scene) {
-    room.arrow(facing);
-    room.onClick({
-        {"CAMINAR",           START, walkToClicked(facing)},
-        {"SHOW_MAP_" + scene, THEN,  markOnMap(scene)},
-        {"DELAY_INTRO",       ALSO,  queueIntro(scene)},
-    });
-}
-
 }  // namespace
 
 void SF_CuartoDespuesYandereTasks() {
@@ -137,10 +127,10 @@ void SF_CuartoDespuesYandereTasks() {
     });
 
     room.linkButton("BOTON_DESPUES_YANDERE", "mcBotonDespuesYandere");
-    exitIntoIntro(room, LEFT, "CUARTO_YANDERE");
-    exitIntoIntro(room, RIGHT, "CUARTO_PIZZA");
+    room.exitIntoIntro(LEFT, "CUARTO_YANDERE");
+    room.exitIntoIntro(RIGHT, "CUARTO_PIZZA");
     room.exit(FRONT, "CUARTO_DESPUES_ZUZI");
-    exitIntoIntro(room, BACK, "CUARTO_BASKET");
+    room.exitIntoIntro(BACK, "CUARTO_BASKET");
 
     room.hideClips({"mcGuiaStart", "mcMono", "mcMaskCuartoPrevio", "mcGuiaMonoDesactivado", "mcGuiaMonoPuerta",
                     "mcGuiaTobalPuerta", "mcIconPizza", "mcIconYandere"});

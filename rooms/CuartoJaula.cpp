@@ -307,12 +307,7 @@ void SF_CuartoJaulaTasks() {
 
     room.linkButton("BOTON_CABRA", "mcBotonCabra")->AlwaysForward = true;
     room.linkButton("BOTON_JAULA", "mcBotonJaula")->AlwaysForward = true;
-    room.arrow(RIGHT);
-    room.onClick({
-        {"CAMINAR",               START, walkToClicked(RIGHT)},
-        {"SHOW_MAP_CUARTO_CHUKY", THEN,  markOnMap("CUARTO_CHUKY")},
-        {"DELAY_INTRO",           ALSO,  queueIntro("CUARTO_CHUKY")},
-    });
+    room.exitIntoIntro(RIGHT, "CUARTO_CHUKY");
     room.thing("FLECHA_IS", "mcFlechaIS");
     room.onClick({
         {NOP,                START, nop()},

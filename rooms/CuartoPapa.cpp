@@ -93,12 +93,7 @@ void SF_CuartoPapaTasks() {
     room.pickUp(BACK, "AgachaEspalda", "papa.patineta");
 
     room.linkButton("BOTON_PAPA", "mcBotonPapa");
-    room.arrow(RIGHT);
-    room.onClick({
-        {"CAMINAR",              START, walkToClicked(RIGHT)},
-        {"SHOW_MAP_CUARTO_MONO", THEN,  markOnMap("CUARTO_MONO")},
-        {"DELAY_INTRO",          ALSO,  queueIntro("CUARTO_MONO")},
-    });
+    room.exitIntoIntro(RIGHT, "CUARTO_MONO");
     room.exit(BACK, "CUARTO_INICIO");
     room.exit(FRONT, "CUARTO_PREVIO_FOXY", {.onMap = true});
 

@@ -22,12 +22,7 @@ void SF_CuartoPrevioCharlieTasks() {
     room.pickUp(BACK, "EstiraManoEspalda", "previo_charlie.trampolin");
 
     room.linkButton("BOTON_PREVIO_CHARLIE", "mcBotonPrevioCharlie");
-    room.arrow(BACK);
-    room.onClick({
-        {"CAMINAR",               START, walkToClicked(BACK)},
-        {"SHOW_MAP_CUARTO_PARVU", THEN,  markOnMap("CUARTO_PARVU")},
-        {"DELAY_INTRO",           ALSO,  queueIntro("CUARTO_PARVU")},
-    });
+    room.exitIntoIntro(BACK, "CUARTO_PARVU");
     room.arrow(RIGHT);
     room.onClick({
         {"CAMINAR",                START,  walkToClicked(RIGHT)},

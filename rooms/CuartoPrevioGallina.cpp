@@ -73,12 +73,7 @@ void SF_CuartoPrevioGallinaTasks() {
     room.linkButton("BOTON_PREVIO_GALLINA", "mcBotonPrevioGallina")->AlwaysForward = true;
     room.exit(BACK, "CUARTO_PREVIO_HOUSE");
     room.exit(LEFT, "CUARTO_DESPUES_ARANA", {.onMap = true});
-    room.arrow(RIGHT);
-    room.onClick({
-        {"CAMINAR",                 START, walkToClicked(RIGHT)},
-        {"SHOW_MAP_CUARTO_GALLINA", THEN,  markOnMap("CUARTO_GALLINA")},
-        {"DELAY_INTRO",             ALSO,  queueIntro("CUARTO_GALLINA")},
-    });
+    room.exitIntoIntro(RIGHT, "CUARTO_GALLINA");
 
     room.hideClips({"mcFlechaIzquierda", "mcGuiaStart", "mcGuiaLanzaLombrice", "mcIconGallina"});
     room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_PREVIO_GALLINA", {"FLECHA_DERECHA_CUARTO_PREVIO_GALLINA", "MARTILLO"});
