@@ -18,10 +18,13 @@
 namespace {
 
 constexpr int flightFrames = 15, landingFrames = 5;
-constexpr int atOnce = 3;  // frames between a companion's going and the picture that stands for him
+constexpr int reachFrames = 10;  // for which he holds out his hand: what he uses is in it by then
+constexpr int atOnce = 3;        // frames between a companion's going and the picture that stands for him
 
-bool isRunning() {
-    return Engine::GameState == Engine::STATE_RUNNING && Inventario::Visible && Engine::curScene;
+// A lost game's picture covers what goes back into its place.
+bool isSeen() {
+    return Engine::GameState == Engine::STATE_RUNNING && Inventario::Visible && Engine::curScene &&
+           !Effects::losesNow();
 }
 
 const Clip* heroClip() { return Engine::curScene ? Engine::curScene->Personaje.get() : nullptr; }
@@ -41,6 +44,24 @@ bool isInReach(const Rect& taker) {
     const Clip* hero = heroClip();
     const Rect body = hero ? Engine::GetVisibleRect(hero) : taker;
     return std::max(taker.left() - body.right(), body.left() - taker.right()) < arm;
+}
+
+std::string_view poseOf(const Clip& clip) {
+    std::string_view pose;
+    for (const stage::Label& label : clip.labels())
+        if (label.frame <= clip.frame()) pose = label.name;
+    return pose;
+}
+
+// What he uses comes into his hand as he walks, stands or reaches out. In any other pose he holds it already,
+// and so does whoever is drawn in his place.
+bool holdsItAlready() {
+    const Clip* hero = heroClip();
+    if (!hero || !hero->visible()) return hero;
+    const std::string_view pose = poseOf(*hero);
+    constexpr std::string_view free[] = {"Walk", "Stand", "Estira", "Agacha", "Empina"};
+    return !pose.empty() && std::none_of(std::begin(free), std::end(free),
+                                         [&](std::string_view start) { return pose.starts_with(start); });
 }
 
 // Over the room, under all else
@@ -83,9 +104,11 @@ void place(const Flight& flight, Point middle, double size) {
     picture.setPosition(picture.x() + then.x - now.x, picture.y() + then.y - now.y);
 }
 
+int lasts(const Flight& flight) { return flight.leaves ? reachFrames : flightFrames; }
+
 // A hop, and down into the box; the other way round it is thrown out.
 void fly(const Flight& flight) {
-    const double time = std::max(0.0, double(flight.frame) / flightFrames),
+    const double time = std::max(0.0, double(flight.frame) / lasts(flight)),
                  way = flight.leaves ? 1 - time : time;
     const double done = way * way * (3 - 2 * way);
     const double hop = 60 * std::sin(std::numbers::pi * std::pow(way, 0.8));
@@ -105,14 +128,17 @@ void land(const Flight& flight) {
 
 // False once it is over.
 bool goOn(Flight& flight) {
-    if (!flight.leaves && flight.item->InventoryBox != flight.picture) {  // the boxes were filled anew
-        if (!flight.item->InInventory || !flight.item->InventoryBox) return false;
-        hold(flight, flight.item->InventoryBox);
+    if (!flight.leaves) {
+        const ClipRef& box = flight.item->InventoryBox;
+        if (!flight.item->InInventory || !box) return false;  // used up before it has landed
+        if (box != flight.picture) hold(flight, box);         // the boxes were filled anew
     }
-    if (flight.leaves && !flight.aimed) flight.outside = handOf(nullptr);  // he may be walking
-    if (++flight.frame <= flightFrames) {
+    const bool toHisHand = flight.leaves && !flight.aimed;
+    if (toHisHand) flight.outside = handOf(nullptr);  // he may be walking
+    const bool flies = flight.frame > 0 || !toHisHand || !holdsItAlready();
+    if (flies && ++flight.frame <= lasts(flight)) {
         fly(flight);
-        const bool lands = flight.frame == flightFrames && (flight.joins || !flight.leaves);
+        const bool lands = flight.frame == lasts(flight) && (flight.joins || !flight.leaves);
         if (lands) Effects::play(flight.joins ? "combina" : "guarda");
         return true;
     }
@@ -141,7 +167,7 @@ Rect Flights::placeOf(const Item& item) {
 }
 
 void Flights::take(const Item& item, const Rect& from) {
-    if (!isRunning() || !item.InventoryBox) return;
+    if (!isSeen() || !item.InventoryBox) return;
     Flight flight;
     flight.item = &item;
     hold(flight, item.InventoryBox);
@@ -152,11 +178,13 @@ void Flights::take(const Item& item, const Rect& from) {
 }
 
 void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, const Rect& box) {
-    if (!isRunning() || !picture || picture->parent()) return;
+    if (!isSeen() || !picture || picture->parent()) return;
     const bool joins = taker && taker != &item && taker->InInventory && taker->InventoryBox;
-    const bool isSeen = taker && taker != &item && !taker->ID.starts_with("AUX_");  // else he takes it along
-    Rect there = joins ? Engine::GetVisibleRect(taker->InventoryBox) : isSeen ? placeOf(*taker) : Rect{};
+    const bool isThere = taker && taker != &item && !taker->ID.starts_with("AUX_");  // else he takes it along
+    Rect there = joins ? Engine::GetVisibleRect(taker->InventoryBox) : isThere ? placeOf(*taker) : Rect{};
     if (!joins && !isInReach(there)) there = {};
+    const bool isTurnedInto = LastStart == Engine::NewVersion && !InTheAir.empty() && !InTheAir.back().leaves;
+    if (there.empty() && isTurnedInto) return;  // what comes of it is on its way back already
     Flight flight;
     flight.item = &item;
     flight.leaves = true;
@@ -181,19 +209,21 @@ void Flights::start(const Flight& flight) {
 }
 
 void Flights::see(const Item& item, const Rect& where, bool appears) {
-    if (isRunning() && item.mc != heroClip()) LastSeen = {&item, where, appears, Engine::NewVersion};
+    if (isSeen() && item.mc != heroClip()) LastSeen = {&item, where, appears, Engine::NewVersion};
 }
 
-// What flies stands for whoever has just come or gone. A companion who comes is there in the smoke already.
+// What flies stands for whoever has just come or gone. Who or what comes is there already, and needs no
+// flight.
 void Flights::meet() {
     const Sight seen = std::exchange(LastSeen, {});
     Flight& flight = InTheAir.back();
     const Rect where = seen.appears ? placeOf(*seen.item) : seen.where;
     if (where.empty() || seen.appears != flight.leaves) return;
-    if (!std::exchange(flight.aimed, true)) flight.outside = where.centre();
-    if (!seen.item->IsCharacter) return;
-    if (const ClipRef smoke = puff(where)) Puffs.push_back(smoke);
-    if (!flight.leaves) return;
+    const bool isGiven = std::exchange(flight.aimed, true);
+    if (!isGiven) flight.outside = where.centre();
+    if (seen.item->IsCharacter)
+        if (const ClipRef smoke = puff(where)) Puffs.push_back(smoke);
+    if (!flight.leaves || (isGiven && !seen.item->IsCharacter)) return;
     Main::Root->removeChild(flight.picture);
     InTheAir.pop_back();
 }

@@ -33,7 +33,7 @@ bool isFright(std::string_view sound) { return sound == "cartoon_sorprende" || s
 
 // What a lost game puts back into its place makes no sound.
 void Effects::play(std::string_view name) {
-    if (!beginsNow("Pierde")) Engine::PlaySound(name, 1, false, 0, true);
+    if (!losesNow()) Engine::PlaySound(name, 1, false, 0, true);
 }
 
 bool Effects::beginsNow(std::string_view name) {

@@ -21,6 +21,7 @@ class Effects {
     static void becomes(std::string_view look);  // a thing that is carried takes another look
 
     static void knock();  // the player taps a door that nothing opens
+    static bool losesNow() { return beginsNow("Pierde"); }  // the game is lost in this frame
 
     static double volumeOf(std::string_view name);     // of an effect that begins now
     static std::string inTurn(std::string_view name);  // it, or another that stands for it this time

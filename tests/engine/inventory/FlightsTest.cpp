@@ -48,6 +48,33 @@ TEST_F(FlightsTest, WhatIsUsedLeavesNothingBehind) {
     EXPECT_EQ(play.root->childCount(), children);
 }
 
+TEST_F(FlightsTest, WhatIsUsedBeforeItHasLandedTurnsRound) {
+    change("ADD", "CUBO");
+    const int children = play.root->childCount();
+    play.frames(8);
+    change("REMOVE", "CUBO");
+    play.frames(30);
+    EXPECT_EQ(play.root->childCount(), children);
+}
+
+// Else it would fly to him while it already stands there, or while he has it in his hand.
+TEST_F(FlightsTest, WhatIsSetDownOrInHisHandDoesNotFly) {
+    const auto hide = [this](Item* item, bool hidden) {
+        play.run(ITEM, VISIBLE, !hidden, [&](Task& task) { task.ItemName = item->ID; });
+    };
+    for (Item* other : {play.rope, play.tobal}) {
+        change("ADD", "CUBO");
+        play.frames(30);
+        if (other == play.rope) hide(other, true);
+        play.frames(10);
+        const int children = play.root->childCount();
+        hide(other, other == play.tobal);
+        change("REMOVE", "CUBO");
+        play.frames(1);
+        EXPECT_EQ(play.root->childCount(), children) << other->ID;
+    }
+}
+
 TEST_F(FlightsTest, AHiddenBarShowsNoFlight) {
     Inventario::setVisible(false);
     change("ADD", "CUBO");
@@ -61,7 +88,7 @@ TEST_F(FlightsTest, WhatHeTakesAlongReachesHimOnHisWay) {
     change("REMOVE", "CUBO");
     Clip* hero = Engine::curScene->Personaje;
     hero->setPosition(700, 400);
-    play.frames(13);
+    play.frames(9);
     EXPECT_LT(distance(picture, Engine::GetVisibleRect(hero).centre()), 60);
 }
 
@@ -76,7 +103,7 @@ TEST_F(FlightsTest, WhatIsThrownAtSomebodyIsInHisHandFirst) {
             task.ItemName = "CUERDA";
             task.Flow->TargetItem = play.bucket;
         });
-        play.frames(14);
+        play.frames(9);
         const Point bucket = Flights::placeOf(*play.bucket).centre();
         EXPECT_EQ(distance(picture, bucket) > 200, away > 200);
         play.frames(30);
