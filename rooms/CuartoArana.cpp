@@ -25,7 +25,59 @@ Deed comeDownTo(std::string_view guide) {
     return place(big, guide).with(&Task::MoveMode, TWEEN).with(&Task::Frames, 4).with(&Task::ProcessProximity, false);
 }
 
-Deed backToTheBait() { return enter("CUARTO_ARANA", FRONT, "mcGuiaObjeto"); }
+// How a visit ends. Glue and trampoline stay where they are.
+struct Loss {
+    std::string_view screen;
+    std::string_view thread = {};  // of the big one, when she has come
+    bool hasBothDown = false;      // of the small ones
+    bool isAfraid = false;
+};
+
+void endsLost(Room& room, const Loss& loss) {
+    const bool bigOneCame = !loss.thread.empty();
+    room.goOn({
+        {"REINICIA_JUEGO",            THEN, nop()},
+        {"SCREEN_PERDISTE",           THEN, gameOver(loss.screen)},
+        {"MUESTRA_ICON_ARANA",        ALSO, showClip("mcIconArana")},
+        {"MOUSE_ENABLED",             ALSO, freeInput()},
+        {"MUESTRA_CURRENT_CHARACTER", ALSO, show(hero)},
+    });
+    if (bigOneCame) room.goOn({{"MUESTRA_ARANA1", ALSO, show("ARANA1")}});
+    room.goOn({{"ARANA1_GSTOP_NORMAL", ALSO, stopAt("ARANA1", "Normal")}});
+    if (loss.hasBothDown)
+        room.goOn({
+            {"MUESTRA_ARANA2",      ALSO, show("ARANA2")},
+            {"ARANA2_GSTOP_NORMAL", ALSO, stopAt("ARANA2", "Normal")},
+        });
+    if (bigOneCame)
+        room.goOn({
+            {"REUBICA_ARANA",             ALSO, bringToScene("mcArana", "CUARTO_ARANA")},
+            {"OCULTA_ARANA_CUARTO_ARANA", ALSO, hide(big)},
+            {"ORIENTA_LEFT_2",            ALSO, turn(LEFT, big)},
+        });
+    if (loss.hasBothDown)
+        room.goOn({
+            {"MUEVE_ARANA_CUARTO_ARANA_ARANA1", ALSO, place(big, "mcGuiaArana1")},
+            {"DROP_ARANA_PEGADA",               ALSO, dropFlag("ARANA_PEGADA")},
+        });
+    if (loss.isAfraid) room.goOn({{"LIBERA_EXPRESION", ALSO, freeFace()}});
+    room.goOn({
+        {"PIERDE_VELA",          ALSO, lose("VELA")},
+        {"PIERDE_PEGAMENTO",     ALSO, lose("PEGAMENTO")},
+        {"MUESTRA_OBJETO_ARANA", ALSO, show("OBJETO_ARANA")},
+    });
+    if (bigOneCame)
+        room.goOn({
+            {"DROP_USO_PARAGUAS", ALSO, dropFlag("USO_PARAGUAS")},
+            {"GANA_PARAGUAS",     ALSO, gain("PARAGUAS")},
+        });
+    room.goOn({
+        {"A_CUARTO_ARANA",                     ALSO, enter("CUARTO_ARANA", FRONT, "mcGuiaObjeto")},
+        {"MUESTRA_FLECHA_ARRIBA_CUARTO_ARANA", ALSO, show("FLECHA_ARRIBA_CUARTO_ARANA")},
+    });
+    if (bigOneCame) room.goOn({{"OCULTA_TELE", ALSO, hideClip(loss.thread)}});
+    room.goOn({{"REACTIVA_SONIDO", "SCREEN_PERDISTE", resumeMusic()}});
+}
 
 }  // namespace
 
@@ -65,37 +117,19 @@ void SF_CuartoAranaTasks() {
         {"ADD_ARANA_PEGADA",              THEN,   setFlag("ARANA_PEGADA")},
         {"DELAY_ATACA_ARANA_2",           ALSO,   queue(sequences, "DELAY_CUARTO_ARANA_ATACA_ARANA_2")},
 
-        {"DUMMY_3",                              CALLED,            nop()},
-        {"START_CARTOON_GOLPE",                  THEN,              sound("cartoon_golpe")},
-        {"OCULTA_ARANA1",                        ALSO,              hide("ARANA1")},
-        {"MUESTRA_TELE_ARANA1",                  ALSO,              showClip("mcTeleArana1")},
-        {"SUBE_ARANA_CUARTO_ARANA",              ALSO,              hangAbove("mcGuiaArana1")},
-        {"MUESTRA_ARANA_CUARTO_ARANA",           ALSO,              show(big)},
-        {"BAJA_ARANA_CUARTO_ARANA",              ALSO,              comeDownTo("mcGuiaArana1")},
-        {"ORIENTA_LEFT",                         ALSO,              turn(LEFT, big)},
-        {"ORIENTA_RIGHT_2",                      ALSO,              turn(RIGHT).hold(10)},
-        {"OCULTA_CURRENT_CHARACTER",             THEN,              hide(hero)},
-        {"ARANA_CUARTO_ARANA_GPLAY_ATACA_ARANA", ALSO,              play(big, "AtacaArana").hold(25)},
-        {"REINICIA_JUEGO",                       THEN,              nop()},
-        {"SCREEN_PERDISTE",                      THEN,              gameOver("Arana")},
-        {"MUESTRA_ICON_ARANA",                   ALSO,              showClip("mcIconArana")},
-        {"MOUSE_ENABLED",                        ALSO,              freeInput()},
-        {"MUESTRA_CURRENT_CHARACTER",            ALSO,              show(hero)},
-        {"MUESTRA_ARANA1",                       ALSO,              show("ARANA1")},
-        {"ARANA1_GSTOP_NORMAL",                  ALSO,              stopAt("ARANA1", "Normal")},
-        {"REUBICA_ARANA",                        ALSO,              bringToScene("mcArana", "CUARTO_ARANA")},
-        {"OCULTA_ARANA_CUARTO_ARANA",            ALSO,              hide(big)},
-        {"ORIENTA_LEFT_2",                       ALSO,              turn(LEFT, big)},
-        {"PIERDE_VELA",                          ALSO,              lose("VELA")},
-        {"PIERDE_PEGAMENTO",                     ALSO,              lose("PEGAMENTO")},
-        {"MUESTRA_OBJETO_ARANA",                 ALSO,              show("OBJETO_ARANA")},
-        {"DROP_USO_PARAGUAS",                    ALSO,              dropFlag("USO_PARAGUAS")},
-        {"GANA_PARAGUAS",                        ALSO,              gain("PARAGUAS")},
-        {"A_CUARTO_ARANA",                       ALSO,              backToTheBait()},
-        {"MUESTRA_FLECHA_ARRIBA_CUARTO_ARANA",   ALSO,              show("FLECHA_ARRIBA_CUARTO_ARANA")},
-        {"OCULTA_TELE_ARANA1",                   ALSO,              hideClip("mcTeleArana1")},
-        {"REACTIVA_SONIDO",                      "SCREEN_PERDISTE", resumeMusic()},
+        {"DUMMY_3",                              CALLED, nop()},
+        {"START_CARTOON_GOLPE",                  THEN,   sound("cartoon_golpe")},
+        {"OCULTA_ARANA1",                        ALSO,   hide("ARANA1")},
+        {"MUESTRA_TELE_ARANA1",                  ALSO,   showClip("mcTeleArana1")},
+        {"SUBE_ARANA_CUARTO_ARANA",              ALSO,   hangAbove("mcGuiaArana1")},
+        {"MUESTRA_ARANA_CUARTO_ARANA",           ALSO,   show(big)},
+        {"BAJA_ARANA_CUARTO_ARANA",              ALSO,   comeDownTo("mcGuiaArana1")},
+        {"ORIENTA_LEFT",                         ALSO,   turn(LEFT, big)},
+        {"ORIENTA_RIGHT_2",                      ALSO,   turn(RIGHT).hold(10)},
+        {"OCULTA_CURRENT_CHARACTER",             THEN,   hide(hero)},
+        {"ARANA_CUARTO_ARANA_GPLAY_ATACA_ARANA", ALSO,   play(big, "AtacaArana").hold(25)},
     });
+    endsLost(room, {.screen = "Arana", .thread = "mcTeleArana1"});
 
     // The first one comes down. Only an umbrella helps.
     room.flow("DELAY_CUARTO_ARANA_FREE_ARANA_1", {
@@ -115,70 +149,36 @@ void SF_CuartoAranaTasks() {
         {"DUMMY_3",                  CALLED,                  nop()},
         {"DELAY_PIERDE_ARANA1",      THEN,                    queue(sequences, "DELAY_CUARTO_ARANA_PIERDE_ARANA1")},
 
-        {"DUMMY_2",                            CALLED,            nop()},
-        {"OCULTA_CURRENT_CHARACTER",           THEN,              hide(hero)},
-        {"ARANA1_GPLAY_ATACA_ARANA1",          ALSO,              play("ARANA1", "AtacaArana1").hold(25)},
-        {"REINICIA_JUEGO",                     THEN,              nop()},
-        {"SCREEN_PERDISTE",                    THEN,              gameOver("Arana")},
-        {"MUESTRA_ICON_ARANA",                 ALSO,              showClip("mcIconArana")},
-        {"MOUSE_ENABLED",                      ALSO,              freeInput()},
-        {"MUESTRA_CURRENT_CHARACTER",          ALSO,              show(hero)},
-        {"ARANA1_GSTOP_NORMAL",                ALSO,              stopAt("ARANA1", "Normal")},
-        {"PIERDE_VELA",                        ALSO,              lose("VELA")},
-        {"PIERDE_PEGAMENTO",                   ALSO,              lose("PEGAMENTO")},
-        {"MUESTRA_OBJETO_ARANA",               ALSO,              show("OBJETO_ARANA")},
-        {"A_CUARTO_ARANA",                     ALSO,              backToTheBait()},
-        {"MUESTRA_FLECHA_ARRIBA_CUARTO_ARANA", ALSO,              show("FLECHA_ARRIBA_CUARTO_ARANA")},
-        {"REACTIVA_SONIDO",                    "SCREEN_PERDISTE", resumeMusic()},
+        {"DUMMY_2",                   CALLED, nop()},
+        {"OCULTA_CURRENT_CHARACTER",  THEN,   hide(hero)},
+        {"ARANA1_GPLAY_ATACA_ARANA1", ALSO,   play("ARANA1", "AtacaArana1").hold(25)},
     });
+    endsLost(room, {.screen = "Arana"});
 
     // The second one bounces off the trampoline. While it is in the air, the whistle counts; else the third comes.
     room.flow("DELAY_CUARTO_ARANA_FREE_ARANA_2", {
-        {"ARANA2_GPLAY_BAJA_ARANA2",              START,             play("ARANA2", "BajaArana2")},
-        {"ARANA2_GPLAY_VUELA_ARANA2",             THEN,              play("ARANA2", "VuelaArana2")},
-        {"ORIENTA_RIGHT",                         THEN,              turn(RIGHT)},
-        {"DROP_ARANA_PEGADA_2",                   ALSO,              dropFlag("ARANA_PEGADA")},
-        {"CALLA",                                 ALSO,              Deed(FINISH_MAIN_FLOW)},  // he has something better to do than talk
-        {"ADD_UTILIZAR_SILBATO",                  ALSO,              setFlag("UTILIZAR_SILBATO").hold(30)},
-        {"DUMMY_2",                               THEN,              nop()},
-        {"DROP_UTILIZAR_SILBATO",                 THEN,              dropFlag("UTILIZAR_SILBATO")},
-        {"START_CARTOON_SORPRENDE",               ALSO,              sound("cartoon_sorprende")},
-        {"CALLA_2",                               ALSO,              Deed(FINISH_MAIN_FLOW)},
-        {"EXPRESION_ASUSTADO",                    ALSO,              lockFace("Asustado")},
-        {"OCULTA_ARANA2",                         ALSO,              hide("ARANA2")},
-        {"MUESTRA_TELE_ARANA2",                   ALSO,              showClip("mcTeleArana2")},
-        {"SUBE_ARANA_CUARTO_ARANA",               ALSO,              hangAbove("mcGuiaAranaGolpe")},
-        {"MUESTRA_ARANA_CUARTO_ARANA",            ALSO,              show(big)},
-        {"MUEVE_ARANA_CUARTO_ARANA_ARANA_GOLPE",  ALSO,              comeDownTo("mcGuiaAranaGolpe")},
-        {"ORIENTA_LEFT",                          ALSO,              turn(LEFT, big).hold(5)},
-        {"CAMINAR",                               THEN,              walkTo("mcGuiaAtacaArana3", LEFT, "mcArana").hold(10)},
-        {"OCULTA_CURRENT_CHARACTER",              THEN,              hide(hero)},
-        {"ARANA_CUARTO_ARANA_GPLAY_ATACA_ARANA3", ALSO,              play(big, "AtacaArana3").hold(25)},
-        {"REINICIA_JUEGO",                        THEN,              nop()},
-        {"SCREEN_PERDISTE",                       THEN,              gameOver("Arana2")},
-        {"MUESTRA_ICON_ARANA",                    ALSO,              showClip("mcIconArana")},
-        {"MOUSE_ENABLED",                         ALSO,              freeInput()},
-        {"MUESTRA_CURRENT_CHARACTER",             ALSO,              show(hero)},
-        {"MUESTRA_ARANA1",                        ALSO,              show("ARANA1")},
-        {"ARANA1_GSTOP_NORMAL",                   ALSO,              stopAt("ARANA1", "Normal")},
-        {"MUESTRA_ARANA2",                        ALSO,              show("ARANA2")},
-        {"ARANA2_GSTOP_NORMAL",                   ALSO,              stopAt("ARANA2", "Normal")},
-        {"REUBICA_ARANA",                         ALSO,              bringToScene("mcArana", "CUARTO_ARANA")},
-        {"OCULTA_ARANA_CUARTO_ARANA",             ALSO,              hide(big)},
-        {"ORIENTA_LEFT_2",                        ALSO,              turn(LEFT, big)},
-        {"MUEVE_ARANA_CUARTO_ARANA_ARANA1",       ALSO,              place(big, "mcGuiaArana1")},
-        {"DROP_ARANA_PEGADA",                     ALSO,              dropFlag("ARANA_PEGADA")},
-        {"LIBERA_EXPRESION",                      ALSO,              freeFace()},
-        {"PIERDE_VELA",                           ALSO,              lose("VELA")},
-        {"PIERDE_PEGAMENTO",                      ALSO,              lose("PEGAMENTO")},
-        {"MUESTRA_OBJETO_ARANA",                  ALSO,              show("OBJETO_ARANA")},
-        {"DROP_USO_PARAGUAS",                     ALSO,              dropFlag("USO_PARAGUAS")},
-        {"GANA_PARAGUAS",                         ALSO,              gain("PARAGUAS")},
-        {"A_CUARTO_ARANA",                        ALSO,              backToTheBait()},
-        {"MUESTRA_FLECHA_ARRIBA_CUARTO_ARANA",    ALSO,              show("FLECHA_ARRIBA_CUARTO_ARANA")},
-        {"OCULTA_TELE_ARANA2",                    ALSO,              hideClip("mcTeleArana2")},
-        {"REACTIVA_SONIDO",                       "SCREEN_PERDISTE", resumeMusic()},
+        {"ARANA2_GPLAY_BAJA_ARANA2",              START, play("ARANA2", "BajaArana2")},
+        {"ARANA2_GPLAY_VUELA_ARANA2",             THEN,  play("ARANA2", "VuelaArana2")},
+        {"ORIENTA_RIGHT",                         THEN,  turn(RIGHT)},
+        {"DROP_ARANA_PEGADA_2",                   ALSO,  dropFlag("ARANA_PEGADA")},
+        {"CALLA",                                 ALSO,  Deed(FINISH_MAIN_FLOW)},  // he has something better to do than talk
+        {"ADD_UTILIZAR_SILBATO",                  ALSO,  setFlag("UTILIZAR_SILBATO").hold(30)},
+        {"DUMMY_2",                               THEN,  nop()},
+        {"DROP_UTILIZAR_SILBATO",                 THEN,  dropFlag("UTILIZAR_SILBATO")},
+        {"START_CARTOON_SORPRENDE",               ALSO,  sound("cartoon_sorprende")},
+        {"CALLA_2",                               ALSO,  Deed(FINISH_MAIN_FLOW)},
+        {"EXPRESION_ASUSTADO",                    ALSO,  lockFace("Asustado")},
+        {"OCULTA_ARANA2",                         ALSO,  hide("ARANA2")},
+        {"MUESTRA_TELE_ARANA2",                   ALSO,  showClip("mcTeleArana2")},
+        {"SUBE_ARANA_CUARTO_ARANA",               ALSO,  hangAbove("mcGuiaAranaGolpe")},
+        {"MUESTRA_ARANA_CUARTO_ARANA",            ALSO,  show(big)},
+        {"MUEVE_ARANA_CUARTO_ARANA_ARANA_GOLPE",  ALSO,  comeDownTo("mcGuiaAranaGolpe")},
+        {"ORIENTA_LEFT",                          ALSO,  turn(LEFT, big).hold(5)},
+        {"CAMINAR",                               THEN,  walkTo("mcGuiaAtacaArana3", LEFT, "mcArana").hold(10)},
+        {"OCULTA_CURRENT_CHARACTER",              THEN,  hide(hero)},
+        {"ARANA_CUARTO_ARANA_GPLAY_ATACA_ARANA3", ALSO,  play(big, "AtacaArana3").hold(25)},
     });
+    endsLost(room, {.screen = "Arana2", .thread = "mcTeleArana2", .hasBothDown = true, .isAfraid = true});
 
     // The second one comes down, onto a trampoline or onto the floor.
     room.flow("DELAY_CUARTO_ARANA_ATACA_ARANA_2", {
@@ -189,41 +189,19 @@ void SF_CuartoAranaTasks() {
         {"DUMMY_2",                      CALLED, nop()},
         {"FREE_FLOW_START_FREE_ARANA_2", THEN,   startBeside(sequences, "DELAY_CUARTO_ARANA_FREE_ARANA_2")},
 
-        {"DUMMY_3",                               CALLED,            nop()},
-        {"ARANA2_GPLAY_BAJA_ARANA2",              THEN,              play("ARANA2", "BajaArana2")},
-        {"START_CARTOON_GOLPE",                   THEN,              sound("cartoon_golpe")},
-        {"OCULTA_ARANA2",                         ALSO,              hide("ARANA2")},
-        {"MUESTRA_TELE_ARANA2",                   ALSO,              showClip("mcTeleArana2")},
-        {"SUBE_ARANA_CUARTO_ARANA",               ALSO,              hangAbove("mcGuiaArana2")},
-        {"MUESTRA_ARANA_CUARTO_ARANA",            ALSO,              show(big)},
-        {"MUEVE_ARANA_CUARTO_ARANA_ARANA2",       ALSO,              comeDownTo("mcGuiaArana2")},
-        {"ORIENTA_RIGHT",                         ALSO,              turn(RIGHT, big).hold(10)},
-        {"OCULTA_CURRENT_CHARACTER",              THEN,              hide(hero)},
-        {"ARANA_CUARTO_ARANA_GPLAY_ATACA_ARANA2", ALSO,              play(big, "AtacaArana2").hold(25)},
-        {"REINICIA_JUEGO",                        THEN,              nop()},
-        {"SCREEN_PERDISTE",                       THEN,              gameOver("Arana2")},
-        {"MUESTRA_ICON_ARANA",                    ALSO,              showClip("mcIconArana")},
-        {"MOUSE_ENABLED",                         ALSO,              freeInput()},
-        {"MUESTRA_CURRENT_CHARACTER",             ALSO,              show(hero)},
-        {"MUESTRA_ARANA1",                        ALSO,              show("ARANA1")},
-        {"ARANA1_GSTOP_NORMAL",                   ALSO,              stopAt("ARANA1", "Normal")},
-        {"MUESTRA_ARANA2",                        ALSO,              show("ARANA2")},
-        {"ARANA2_GSTOP_NORMAL",                   ALSO,              stopAt("ARANA2", "Normal")},
-        {"REUBICA_ARANA",                         ALSO,              bringToScene("mcArana", "CUARTO_ARANA")},
-        {"OCULTA_ARANA_CUARTO_ARANA",             ALSO,              hide(big)},
-        {"ORIENTA_LEFT_2",                        ALSO,              turn(LEFT, big)},
-        {"MUEVE_ARANA_CUARTO_ARANA_ARANA1",       ALSO,              place(big, "mcGuiaArana1")},
-        {"DROP_ARANA_PEGADA",                     ALSO,              dropFlag("ARANA_PEGADA")},
-        {"PIERDE_VELA",                           ALSO,              lose("VELA")},
-        {"PIERDE_PEGAMENTO",                      ALSO,              lose("PEGAMENTO")},
-        {"MUESTRA_OBJETO_ARANA",                  ALSO,              show("OBJETO_ARANA")},
-        {"DROP_USO_PARAGUAS",                     ALSO,              dropFlag("USO_PARAGUAS")},
-        {"GANA_PARAGUAS",                         ALSO,              gain("PARAGUAS")},
-        {"A_CUARTO_ARANA",                        ALSO,              backToTheBait()},
-        {"MUESTRA_FLECHA_ARRIBA_CUARTO_ARANA",    ALSO,              show("FLECHA_ARRIBA_CUARTO_ARANA")},
-        {"OCULTA_TELE_ARANA2",                    ALSO,              hideClip("mcTeleArana2")},
-        {"REACTIVA_SONIDO",                       "SCREEN_PERDISTE", resumeMusic()},
+        {"DUMMY_3",                               CALLED, nop()},
+        {"ARANA2_GPLAY_BAJA_ARANA2",              THEN,   play("ARANA2", "BajaArana2")},
+        {"START_CARTOON_GOLPE",                   THEN,   sound("cartoon_golpe")},
+        {"OCULTA_ARANA2",                         ALSO,   hide("ARANA2")},
+        {"MUESTRA_TELE_ARANA2",                   ALSO,   showClip("mcTeleArana2")},
+        {"SUBE_ARANA_CUARTO_ARANA",               ALSO,   hangAbove("mcGuiaArana2")},
+        {"MUESTRA_ARANA_CUARTO_ARANA",            ALSO,   show(big)},
+        {"MUEVE_ARANA_CUARTO_ARANA_ARANA2",       ALSO,   comeDownTo("mcGuiaArana2")},
+        {"ORIENTA_RIGHT",                         ALSO,   turn(RIGHT, big).hold(10)},
+        {"OCULTA_CURRENT_CHARACTER",              THEN,   hide(hero)},
+        {"ARANA_CUARTO_ARANA_GPLAY_ATACA_ARANA2", ALSO,   play(big, "AtacaArana2").hold(25)},
     });
+    endsLost(room, {.screen = "Arana2", .thread = "mcTeleArana2", .hasBothDown = true});
 
     room.ground();
     room.hero();

@@ -1,4 +1,4 @@
-#include "roomkit/Room.h"
+#include "rooms/BesideZombies.h"
 // clang-format off: tools/align-rooms lines up the tables
 
 // The gallery above the zombies' dining room, with a hole to feed them through. This is the side from which they can
@@ -8,6 +8,38 @@ namespace {
 
 constexpr std::string_view zombie1 = "ZOMBIE1_CUARTO_ARRIBA_ZOMBIES";
 constexpr std::string_view zombie2 = "ZOMBIE2_CUARTO_ARRIBA_ZOMBIES";
+
+// Ends the visit, after the task `joint`. `again` is behind the names of all tasks of the second ending.
+void bothGoHome(Room& room, std::string_view joint, const std::string& again, std::string_view loss) {
+    const std::string reset = "REINICIA_JUEGO" + again, screen = "SCREEN_PERDISTE" + again;
+    room.goOn({
+        {joint,                                CALLED, nop()},
+        {reset,                                THEN,   nop()},
+        {screen,                               THEN,   gameOver(loss)},
+        {"MOUSE_ENABLED" + again,              ALSO,   freeInput()},
+        {"MUESTRA_FLECHA_ABAJO" + again,       ALSO,   show("FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_FLECHA_DERECHA" + again,     ALSO,   show("FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_FLECHA_IZQUIERDA" + again,   ALSO,   show("FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES")},
+        {"MUESTRA_CURRENT_CHARACTER" + again,  ALSO,   show(hero)},
+        {"LIBERA_EXPRESION" + again,           ALSO,   freeFace()},
+        {"OCULTA_ZOMBIES_ESC02" + again,       ALSO,   hide("ZOMBIES_ESC02")},
+        {"ZOMBIES_ESC02_GSTOP_NORMAL" + again, ALSO,   stopAt("ZOMBIES_ESC02", "Normal")},
+    });
+    if (!again.empty()) room.goOn({{"RED_ESC_GSTOP_NORMAL", ALSO, stopAt("RED_ESC", "Normal")}});  // it has missed them
+    room.goOn({
+        {"MUEVE_ZOMBIE1_START" + again,            ALSO, place(zombie1, "mcGuiaStartZombie1")},
+        {"MUEVE_ZOMBIE2_START" + again,            ALSO, place(zombie2, "mcGuiaStartZombie2")},
+        {"REUBICA_ZOMBIE1" + again,                ALSO, bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
+        {"REUBICA_ZOMBIE2" + again,                ALSO, bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
+        {"MUEVE_ZOMBIE1_CUARTO_ZOMBIES" + again,   ALSO, place("ZOMBIE1_CUARTO_ZOMBIES", "mcGuiaStartZombie1")},
+        {"MUEVE_ZOMBIE2_CUARTO_ZOMBIES" + again,   ALSO, place("ZOMBIE2_CUARTO_ZOMBIES", "mcGuiaStartZombie2")},
+        {"ORIENTA_LEFT" + again,                   ALSO, turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
+        {"ORIENTA_RIGHT" + again,                  ALSO, turn(RIGHT, "ZOMBIE2_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES" + again, ALSO, show("ZOMBIE1_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES" + again, ALSO, show("ZOMBIE2_CUARTO_ZOMBIES")},
+        {"A_CUARTO_ARRIBA_ZOMBIES_2" + again,      ALSO, enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaStart")},
+    });
+}
 
 void bothComeUp(Room& room) {
     room.flow("DELAY_CUARTO_ARRIBA_ZOMBIES_PIERDE_AMBOS_ZOMBIES", {
@@ -32,59 +64,18 @@ void bothComeUp(Room& room) {
         {"OCULTA_CURRENT_CHARACTER",             THEN, hide(hero)},
         {"ZOMBIES_ESC02_GPLAY_ATACA_ZOMBIES",    ALSO, play("ZOMBIES_ESC02", "AtacaZombies").hold(30)},
         {"DECIDE_LANZA_CEREBRO_ARRIBA",          THEN, when("HAVE@LANZA_CEREBRO_ARRIBA", "DUMMY_2").otherwise("DUMMY_3")},
-
-        {"DUMMY_2",                        CALLED,            nop()},
-        {"REINICIA_JUEGO",                 THEN,              nop()},
-        {"SCREEN_PERDISTE",                THEN,              gameOver("Zombies2")},
-        {"MOUSE_ENABLED",                  ALSO,              freeInput()},
-        {"MUESTRA_FLECHA_ABAJO",           ALSO,              show("FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES")},
-        {"MUESTRA_FLECHA_DERECHA",         ALSO,              show("FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES")},
-        {"MUESTRA_FLECHA_IZQUIERDA",       ALSO,              show("FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES")},
-        {"MUESTRA_CURRENT_CHARACTER",      ALSO,              show(hero)},
-        {"LIBERA_EXPRESION",               ALSO,              freeFace()},
-        {"OCULTA_ZOMBIES_ESC02",           ALSO,              hide("ZOMBIES_ESC02")},
-        {"ZOMBIES_ESC02_GSTOP_NORMAL",     ALSO,              stopAt("ZOMBIES_ESC02", "Normal")},
-        {"MUEVE_ZOMBIE1_START",            ALSO,              place(zombie1, "mcGuiaStartZombie1")},
-        {"MUEVE_ZOMBIE2_START",            ALSO,              place(zombie2, "mcGuiaStartZombie2")},
-        {"REUBICA_ZOMBIE1",                ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE2",                ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-        {"MUEVE_ZOMBIE1_CUARTO_ZOMBIES",   ALSO,              place("ZOMBIE1_CUARTO_ZOMBIES", "mcGuiaStartZombie1")},
-        {"MUEVE_ZOMBIE2_CUARTO_ZOMBIES",   ALSO,              place("ZOMBIE2_CUARTO_ZOMBIES", "mcGuiaStartZombie2")},
-        {"ORIENTA_LEFT",                   ALSO,              turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
-        {"ORIENTA_RIGHT",                  ALSO,              turn(RIGHT, "ZOMBIE2_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
-        {"A_CUARTO_ARRIBA_ZOMBIES_2",      ALSO,              enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaStart")},
-        {"GANA_CEREBRO",                   ALSO,              gain("CEREBRO")},
-        {"DROP_LANZA_CEREBRO_ARRIBA",      ALSO,              dropFlag("LANZA_CEREBRO_ARRIBA")},
-        {"REACTIVA_SONIDO",                "SCREEN_PERDISTE", resumeMusic()},
-
-        {"DUMMY_3",                          CALLED,              nop()},
-        {"REINICIA_JUEGO_2",                 THEN,                nop()},
-        {"SCREEN_PERDISTE_2",                THEN,                gameOver("Zombie3")},
-        {"MOUSE_ENABLED_2",                  ALSO,                freeInput()},
-        {"MUESTRA_FLECHA_ABAJO_2",           ALSO,                show("FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES")},
-        {"MUESTRA_FLECHA_DERECHA_2",         ALSO,                show("FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES")},
-        {"MUESTRA_FLECHA_IZQUIERDA_2",       ALSO,                show("FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES")},
-        {"MUESTRA_CURRENT_CHARACTER_2",      ALSO,                show(hero)},
-        {"LIBERA_EXPRESION_2",               ALSO,                freeFace()},
-        {"OCULTA_ZOMBIES_ESC02_2",           ALSO,                hide("ZOMBIES_ESC02")},
-        {"ZOMBIES_ESC02_GSTOP_NORMAL_2",     ALSO,                stopAt("ZOMBIES_ESC02", "Normal")},
-        {"RED_ESC_GSTOP_NORMAL",             ALSO,                stopAt("RED_ESC", "Normal")},
-        {"MUEVE_ZOMBIE1_START_2",            ALSO,                place(zombie1, "mcGuiaStartZombie1")},
-        {"MUEVE_ZOMBIE2_START_2",            ALSO,                place(zombie2, "mcGuiaStartZombie2")},
-        {"REUBICA_ZOMBIE1_2",                ALSO,                bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"REUBICA_ZOMBIE2_2",                ALSO,                bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-        {"MUEVE_ZOMBIE1_CUARTO_ZOMBIES_2",   ALSO,                place("ZOMBIE1_CUARTO_ZOMBIES", "mcGuiaStartZombie1")},
-        {"MUEVE_ZOMBIE2_CUARTO_ZOMBIES_2",   ALSO,                place("ZOMBIE2_CUARTO_ZOMBIES", "mcGuiaStartZombie2")},
-        {"ORIENTA_LEFT_2",                   ALSO,                turn(LEFT, "ZOMBIE1_CUARTO_ZOMBIES")},
-        {"ORIENTA_RIGHT_2",                  ALSO,                turn(RIGHT, "ZOMBIE2_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES_2", ALSO,                show("ZOMBIE1_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES_2", ALSO,                show("ZOMBIE2_CUARTO_ZOMBIES")},
-        {"A_CUARTO_ARRIBA_ZOMBIES_2_2",      ALSO,                enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaStart")},
-        {"GANA_RED",                         ALSO,                gain("RED")},
-        {"DROP_LANZA_RED_ARRIBA",            ALSO,                dropFlag("LANZA_RED_ARRIBA")},
-        {"REACTIVA_SONIDO_2",                "SCREEN_PERDISTE_2", resumeMusic()},
+    });
+    bothGoHome(room, "DUMMY_2", "", "Zombies2");
+    room.goOn({
+        {"GANA_CEREBRO",              ALSO,              gain("CEREBRO")},
+        {"DROP_LANZA_CEREBRO_ARRIBA", ALSO,              dropFlag("LANZA_CEREBRO_ARRIBA")},
+        {"REACTIVA_SONIDO",           "SCREEN_PERDISTE", resumeMusic()},
+    });
+    bothGoHome(room, "DUMMY_3", "_2", "Zombie3");
+    room.goOn({
+        {"GANA_RED",              ALSO,                gain("RED")},
+        {"DROP_LANZA_RED_ARRIBA", ALSO,                dropFlag("LANZA_RED_ARRIBA")},
+        {"REACTIVA_SONIDO_2",     "SCREEN_PERDISTE_2", resumeMusic()},
     });
 }
 
@@ -147,16 +138,7 @@ void SF_CuartoArribaZombiesTasks() {
     });
 
     room.linkButton("BOTON_ARRIBA_ZOMBIES", "mcBotonArribaZombies")->AlwaysForward = true;
-    room.arrow(FRONT);
-    room.onClick({
-        {"CAMINAR",                 START,  walkToClicked(FRONT)},
-        {"SHOW_MAP_CUARTO_ZOMBIES", THEN,   markOnMap("CUARTO_ZOMBIES")},
-        {"DECIDE_DERROTO_ZOMBIES",  ALSO,   when("HAVE@DERROTO_ZOMBIES", "A_CUARTO_ZOMBIES").otherwise(NOP)},
-        {"A_CUARTO_ZOMBIES",        CALLED, enter("CUARTO_ZOMBIES", FRONT, "mcFlechaArriba.mcTarget")},
-        {NOP,                       CALLED, nop()},
-        {"ADD_ENTRO_ARRIBA",        THEN,   setFlag("ENTRO_ARRIBA")},
-        {"DELAY_INTRO",             ALSO,   queueIntro("CUARTO_ZOMBIES")},
-    });
+    doorToZombies(room, FRONT, "ENTRO_ARRIBA");
     room.exitIntoIntro(BACK, "CUARTO_CONEJO");
     room.exit(LEFT, "CUARTO_DESPUES_CHARLIE");
     room.exit(RIGHT, "CUARTO_DUMMY1", {.onMap = true});
