@@ -59,20 +59,19 @@ TEST_F(FlightsTest, WhatIsUsedBeforeItHasLandedTurnsRound) {
 
 // Else it would fly to him while it already stands there, or while he has it in his hand.
 TEST_F(FlightsTest, WhatIsSetDownOrInHisHandDoesNotFly) {
-    const auto hide = [this](Item* item, bool hidden) {
-        play.run(ITEM, VISIBLE, !hidden, [&](Task& task) { task.ItemName = item->ID; });
-    };
-    for (Item* other : {play.rope, play.tobal}) {
+    const auto flies = [this](const std::function<void()>& meanwhile) {
         change("ADD", "CUBO");
         play.frames(30);
-        if (other == play.rope) hide(other, true);
-        play.frames(10);
         const int children = play.root->childCount();
-        hide(other, other == play.tobal);
+        meanwhile();
         change("REMOVE", "CUBO");
-        play.frames(1);
-        EXPECT_EQ(play.root->childCount(), children) << other->ID;
-    }
+        const bool flew = play.root->childCount() > children;
+        play.frames(30);
+        return flew;
+    };
+    EXPECT_TRUE(flies([] {}));
+    EXPECT_FALSE(flies([this] { Flights::see(*play.rope, {}, true); })) << "it has become the rope";
+    EXPECT_FALSE(flies([] { Engine::curScene->Personaje->setVisible(false); })) << "others show him with it";
 }
 
 TEST_F(FlightsTest, AHiddenBarShowsNoFlight) {
