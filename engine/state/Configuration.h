@@ -14,14 +14,16 @@ inline constexpr std::string_view pageNameSpanish = "tobal_vexo_game", pageNameO
 inline constexpr std::string_view spanishSites[] = {"//es.", "/es/", ".es/", ".mx/", ".com.ar/", ".cl/", ".com.co/"};
 inline constexpr std::string_view storeDeveloper = "Brivo+Games";
 
-// Where buttons lead, as whole addresses. Nobody sees a button that leads nowhere.
+// Where buttons lead, as whole addresses. An empty one hides its buttons.
 struct Links {
-    std::string_view hero, song, book;     // his channel, his band's song, his book
-    std::string_view maker, makerSpanish;  // of the game
-    std::string_view users;                // of a video site, up to a user's name
-    std::string_view store;                // its host alone
+    std::string_view hero = "https://videos.example.com/user/tobal";
+    std::string_view song = "https://videos.example.com/watch/tobal-song";
+    std::string_view book = "https://books.example.com/search?q=tobal";
+    std::string_view maker = "https://games.example.com/en", makerSpanish = "https://games.example.com/es";
+    std::string_view users = "https://videos.example.com/user/";  // a user's name follows
+    std::string_view store = "store.example.com";                 // its host alone
 };
-inline Links links;  // not constant, since tests follow them
+inline Links links;  // not constant, since a test empties it
 
 inline constexpr bool testVersion = false;  // shows the developer's buttons and keeps a log
 

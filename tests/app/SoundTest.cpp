@@ -5,7 +5,6 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Effects.h"
-#include "tests/SomeLinks.h"
 #include "tests/app/RealGame.h"
 
 namespace {
@@ -39,7 +38,6 @@ struct LoudHost final : HeadlessHost {
 
 class Sound : public testing::Test {
   protected:
-    const SomeLinks links;  // for a sign on the wall
     LoudHost host;
 
     Sound() {

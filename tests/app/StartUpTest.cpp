@@ -1,7 +1,6 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "tests/SomeLinks.h"
 #include "tests/app/RealGame.h"
 
 namespace {
@@ -66,7 +65,6 @@ TEST(StartUp, a_new_game_has_all_rooms_and_the_hero_in_his) {
 }
 
 TEST(StartUp, the_end_offers_the_store_and_the_way_out) {
-    const SomeLinks links;
     RealGame game;
     game.play();
     Engine::EndLabel = "Ganaste";

@@ -4,7 +4,6 @@
 
 #include "clips/Buttons.h"
 #include "engine/screens/Overlays.h"
-#include "tests/SomeLinks.h"
 #include "tests/clips/Screens.h"
 
 // Whatever is written on a button lies inside it, in every language, on all screens that a player meets.
@@ -89,7 +88,6 @@ stage::Rect wordsOf(const Clip& text) {
 }  // namespace
 
 TEST(Captions, StayInsideTheirButtonsInAllLanguages) {
-    const SomeLinks links;
     for (const char* language : {"Spanish", "English", "Portugues", "Frances", "Aleman", "Italiano", "Ruso"})
         for (const State& state : states) {
             Screens screens(state.label, language);

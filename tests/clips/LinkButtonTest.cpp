@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "tests/SomeLinks.h"
+#include "engine/state/Configuration.h"
 #include "tests/clips/Screens.h"
 
 namespace {
@@ -14,7 +14,6 @@ bool anythingShown(const Clip* button) {
 }  // namespace
 
 TEST(LinkButton, TheChannelOpensInSilenceAndLightsUpUnderThePointer) {
-    const SomeLinks links;
     Screens screens("Ganaste");
     Clip* button = nullptr;
     for (int i = 0; i < Main::Root->childCount() && !button; ++i)
@@ -30,7 +29,6 @@ TEST(LinkButton, TheChannelOpensInSilenceAndLightsUpUnderThePointer) {
 }
 
 TEST(LinkButton, OnlyTheEndScreenLeadsToTheStore) {
-    const SomeLinks links;
     Screens screens("Ganaste");
     screens.click("mcGooglePlay");  // nobody has said yet what it means
     int visits = 0;
@@ -43,7 +41,6 @@ TEST(LinkButton, OnlyTheEndScreenLeadsToTheStore) {
 }
 
 TEST(LinkButton, TheMakerHasAPageForSpanishAndOneForAllOthers) {
-    const SomeLinks links;
     for (const auto& [language, end] : {std::pair{"Spanish", "/es"}, {"Ruso", "/en"}}) {
         Screens screens("BeginGame2", language);
         screens.click("mcPresentation.mcMaker");
@@ -53,9 +50,9 @@ TEST(LinkButton, TheMakerHasAPageForSpanishAndOneForAllOthers) {
 }
 
 TEST(LinkButton, WithoutAPageThereIsNoButton) {
-    const SomeLinks links;
     EXPECT_TRUE(anythingShown(Screens("Ganaste").clip("mcGooglePlay")));
-    configuration::links = {};
+    configuration::links.store = configuration::links.maker = "";
     EXPECT_FALSE(anythingShown(Screens("Ganaste").clip("mcGooglePlay")));
     EXPECT_FALSE(anythingShown(Screens("BeginGame2").clip("mcPresentation.mcMaker")));
+    configuration::links = {};
 }
