@@ -8,6 +8,7 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -117,10 +118,20 @@ bool isBusy(const Task* task) {
            task->State == Task::InPostDelay || task->State == Task::PerFrame;
 }
 
+// What was dropped met a condition, and that was all.
+bool wasDroppedInVain(const Friend& flow) {
+    const auto changesNothing = [](const Task* task) {
+        return task->State == Task::Ready || task->Type == CONDITIONAL || task->Type == NOP;
+    };
+    return flow.DragItem && flow.DragItem->Tipo == "W" &&
+           std::all_of(flow.Tasks.begin(), flow.Tasks.end(), changesNothing);
+}
+
 void endIfIdle(Friend& flow) {
     if (std::any_of(flow.Tasks.begin(), flow.Tasks.end(), isBusy)) {
         flow.conFinalizado = 0;
     } else if (++flow.conFinalizado == 2) {
+        if (wasDroppedInVain(flow)) Effects::play("no_sirve");
         Engine::FinishFriend(&flow);
         Inventario::refreshBoxCaptions();
     }

@@ -8,6 +8,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
@@ -86,6 +87,7 @@ void Inventario::DropOnItem(Item* dropped, Item* target, Friend* flow, bool isCl
     if (dropped) flow->DragItem = dropped;
     flow->TargetItem = target;
     Engine::InitTasks(flow, "", target);
+    if (!isClick && !Engine::curFlowFriend) Effects::play("no_sirve");  // it has to be picked up first, say
 }
 
 bool Inventario::canDropOn(const Item* target) {
