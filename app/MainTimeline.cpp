@@ -33,7 +33,7 @@ void reachStage(Clip& root) {
     Main::Root = &root;
     WebPage::isWebBuild = Main::host->page();
     Main::isMobileApp = !WebPage::isWebBuild;
-    if (configuration::testVersion) Main::TestVersion = Main::logEnabled = true;
+    if (configuration::testVersion) Main::TestVersion = Main::logEnabled = Main::SaveLogEnabled = true;
     makeTestPanel();
     Main::startFrameRate = Main::_stage->frameRate();
     Main::_stage->setFrameRate(loadingRate);

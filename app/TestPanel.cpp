@@ -108,6 +108,11 @@ void makeTextFields() {
     makeText(*Main::Root, log, "txtLog");
     Main::child("txtLog")->setTextGlow(4, 0x190f2bff);  // to be read on any room
     hide(Main::child("txtLog"));
+
+    // The engine writes it here: saved games fit only the same.
+    makeText(*Main::Root, {.width = width, .height = height, .size = 10, .colour = ink, .text = ""},
+             "txtVersion");
+    Main::child("txtVersion")->setPosition(left + (width + gap) * (buttonsInRow - 1), top + height + gap);
 }
 
 // A pause gives the stage its usual speed again; the chosen one holds.
