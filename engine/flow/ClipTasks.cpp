@@ -20,6 +20,14 @@ bool canWaitFor(const Task& task, const Clip* clip) {
     return task.WaitMode == WAIT && clip->playing() && clip->frameCount() > 1;
 }
 
+bool waitForCue(Task& task, Clip* clip) {
+    if (!canWaitFor(task, clip)) return false;
+    takeClip(task, clip, &task);
+    task.AniMovieTarget = clip;
+    task.WaitTerrainUntilFinish = true;
+    return true;
+}
+
 void setRunning(Clip* clip, bool runs) {
     if (runs)
         clip->play();

@@ -13,6 +13,8 @@ class Task;
 void takeClip(const Task& taker, Clip* clip, Task* reportTo);
 // A clip that stands still never reports anything.
 bool canWaitFor(const Task& task, const Clip* clip);
+// The clip already plays. True: the task goes on until it reports the end of the segment.
+bool waitForCue(Task& task, Clip* clip);
 
 void setRunning(Clip* clip, bool runs);  // by itself, and marked so
 void mirror(Clip* clip, bool mirrored);

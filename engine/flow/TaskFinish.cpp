@@ -130,6 +130,8 @@ void finish(Task& task, bool stopped) {
         return;
     }
     stopReportingClip(task);
+    if (task.SubType == PLAY && taskOf(task.AniMovieTarget) == &task)
+        setTask(task.AniMovieTarget, Engine::GlobalTask);  // it plays on, and reports no more
 
     if (task.WaitFramesAtEnd > 0 && task.State == Task::InPostDelay) {
         complete(task);

@@ -248,6 +248,7 @@ void Task::PerformItem() {
         if (resize(*this, item.mc, targetSize(*this, item))) return;
     } else {
         change(*this, item, target);
+        waits = SubType == PLAY && waitForCue(*this, target);
     }
     if (!waits) Finish();
 }

@@ -86,6 +86,7 @@ void Task::PerformMovie() {
         stopAt(*this, clip, label);
     } else if (SubType == PLAY || SubType == STOP) {
         leaveRunning(*this, clip, SubType == PLAY);
+        if (waitForCue(*this, clip)) return;
     } else {
         changeLook(*this, clip);
     }

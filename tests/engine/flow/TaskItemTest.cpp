@@ -182,3 +182,21 @@ TEST(TaskItem, SmallChangesAreOverAtOnce) {
     EXPECT_EQ(play.door->Owner, "mcGordo");
     act("NADA", "");
 }
+
+TEST(TaskItem, APlayThatIsWaitedForEndsAtTheNextCue) {
+    OneRoom play;
+    play.begin();
+    play.run(ITEM, STOP_LABEL, "", [](Task& made) {
+        made.ItemName = "PUERTA";
+        made.Label = "Abre";
+    });
+    const Task* open = play.run(ITEM, PLAY, "", [](Task& made) {
+        made.ItemName = "PUERTA";
+        made.WaitMode = WAIT;
+    });
+    play.frames(2);
+    EXPECT_EQ(open->State, Task::Running);
+    play.frames(5);
+    EXPECT_EQ(open->State, Task::Finished);
+    EXPECT_TRUE(play.door->mc->child("mcGraph")->playing());
+}

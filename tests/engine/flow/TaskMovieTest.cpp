@@ -104,3 +104,19 @@ TEST_F(TaskMovie, AFadeTakesTheClipFromNobody) {
     play.frames(2);
     EXPECT_EQ(ride->State, Task::Finished);
 }
+
+TEST_F(TaskMovie, APlayThatIsWaitedForEndsAtTheNextCueAndTheClipPlaysOn) {
+    run(STOP_LABEL, "", [](Task& task) { task.Label = "Sube"; });
+    Task* ride = run(PLAY, "", [](Task& task) {
+        task.WaitMode = WAIT;
+        task.WaitFramesAtEnd = 1;
+    });
+    play.frames(3);
+    EXPECT_EQ(ride->State, Task::Running);
+    play.frames(3);
+    EXPECT_EQ(ride->State, Task::Finished);
+    EXPECT_TRUE(lift->playing());
+    play.frames(8);  // it comes by its cue once more
+    EXPECT_TRUE(lift->playing());
+    EXPECT_EQ(ride->State, Task::Finished);
+}
