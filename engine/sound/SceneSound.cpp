@@ -11,6 +11,13 @@ void stopMusic() {
     Engine::SceneMusicChannel = nullptr;
 }
 
+// Room and flow may ask for it within the same moment.
+bool hasJustBegun(const std::string& sound) {
+    constexpr double moment = 0.2;  // seconds
+    const auto& music = Engine::SceneMusicChannel;
+    return sound == Engine::PrevAmbSound && music && music->playing() && music->position() < moment;
+}
+
 // The music stays wanted while the player has it off, so that it plays when he switches it on.
 void startMusic(const std::string& sound) {
     if (Main::skipAudioDetection) return;
@@ -29,8 +36,8 @@ void Scene::playAmbientSound(std::optional<std::string> sound, bool makeDefault,
         Engine::StopMenuMusic();
         Engine::PlayingSceneMusic = Engine::MenuMusicOn = false;
     }
+    if (!hasJustBegun(name)) startMusic(name);
     Engine::PrevAmbSound = name;
-    startMusic(name);
     if (makeDefault) AmbientalSound = name;
 }
 
