@@ -161,16 +161,17 @@ void addFace(Clip* who, std::vector<Rect>& faces) {
     if (face.width > 0) faces.push_back(widened(face, room));
 }
 
-// What is said in the other pop-up at the same time can still be read, and who listens be seen: when there is
-// no room for all that, at least the hero and whoever speaks.
+// What is said in the other pop-up at the same time can still be read, and so can a countdown, and who
+// listens be seen: when there is no room for all that, at least the hero and whoever speaks.
 void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
     const Scene* scene = Engine::curScene;
     std::vector<Rect> faces, all;
     addFace(place.speaker ? place.speaker->mc : nullptr, faces);
     addFace(scene ? scene->Personaje : nullptr, faces);
-    const Clip* other = Main::child(popUp.name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
     std::vector<Rect> taken = faces;
-    if (isShown(other)) taken.push_back(boxOf(*other));
+    for (const std::string_view name : {"mcPopUp", "mcPopUp2", "mcTimer", "mcTimer2"})
+        if (const Clip* other = Main::child(name); other != &popUp && isShown(other))
+            taken.push_back(Engine::GetVisibleRect(other));
     all = taken;
     if (scene)
         for (const Item* item : scene->Items) addFace(item->mc, all);

@@ -175,3 +175,22 @@ TEST_F(PopUpTest, TheCaptionUnderARestingPointerFollowsTheWorld) {
     play.run(NOP, "", "");
     play.waitUntilFree();
 }
+
+TEST(PopUp, ABubbleLeavesTheCountdownFree) {
+    FullScreen play;
+    play.main().child("Plate", "mcTimer");
+    play.begin();
+    Clip* timer = play.root->child("mcTimer");
+    const Clip* bubble = play.root->child("mcPopUp");
+    const auto say = [&] {
+        play.run(PANEL, 9, "Un momento");
+        const Rect box = Engine::GetVisibleRect(bubble);
+        play.waitUntilFree();
+        return box;
+    };
+    timer->setVisible(false);
+    const Rect usual = say();
+    timer->setPosition(usual.x, usual.y);
+    timer->setVisible(true);
+    EXPECT_FALSE(say().meets(Engine::GetVisibleRect(timer)));
+}
