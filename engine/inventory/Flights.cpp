@@ -130,8 +130,9 @@ void land(const Flight& flight) {
 bool goOn(Flight& flight) {
     if (!flight.leaves) {
         const ClipRef& box = flight.item->InventoryBox;
-        if (!flight.item->InInventory || !box) return false;  // used up before it has landed
-        if (box != flight.picture) hold(flight, box);         // the boxes were filled anew
+        if (!flight.item->InInventory) return false;   // used up before it has landed
+        if (!box || !box->parent()) return false;      // no box shows it
+        if (box != flight.picture) hold(flight, box);  // the boxes were filled anew
     }
     const bool toHisHand = flight.leaves && !flight.aimed;
     if (toHisHand) flight.outside = handOf(nullptr);  // he may be walking
