@@ -63,6 +63,7 @@ void SF_CuartoPrevioSkateTasks() {
         {"EXPRESION_ALEGRE",     ALSO,                 lockFace("Alegre", velk)},
         {"DISABLE_VELK",         ALSO,                 disable(velk)},
         {"MUESTRA_PERRITO_VELK", "PIERDE_PERRITO_INV", show("PERRITO_VELK")},
+        {"START_LAMETAZO",       ALSO,                 sound("lametazo")},  // he has been missed
     });
 
     room.scenery("PERRITO_VELK", "mcPerritoVelk");
