@@ -63,6 +63,7 @@ void wire(Clip& button, const Link& link) {
 void wireMaker(Clip& button) {
     const Links& links = configuration::links;
     if (links.maker.empty()) return hideAll(button);
+    letMouseThrough(button.child("mcTexto"));
     onClick(button.child("mcBrivoLink"), [&button, &links] {
         openPage(button, Main::Language == "Spanish" ? links.makerSpanish : links.maker);
     });

@@ -36,8 +36,8 @@ struct State {
     const char* part = "";  // of the screen, where it covers the rest
 };
 constexpr State states[] = {
-    {"title", "BeginGame2", 3, [](Screens&) {}},
-    {"title, saved", "BeginGame2", 4,
+    {"title", "BeginGame2", 4, [](Screens&) {}},
+    {"title, saved", "BeginGame2", 5,
      [](Screens&) {
          Engine::nSavedGames = 1;
          goTo("Language");
