@@ -15,6 +15,7 @@
 #include "clips/Preloader.h"
 #include "clips/Presentation.h"
 #include "clips/SaveNotice.h"
+#include "clips/TipScreen.h"
 #include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
 
@@ -48,6 +49,8 @@ constexpr Script scripts[] = {
     {"mcIngresoCodigo_1380", 1, Keypad::firstFrame},
     {"mcScreenEspejoTocador_1406", 1, LookAtScreen::firstFrame},
     {"mcCloseScreen_1393", 1, closeButton},
+    {"mcTipButton", 1, TipScreen::button},
+    {"mcTips", 1, TipScreen::firstFrame},
     {"mcCuartoPrevioGallina", 1, DoorCode::firstFrame},
     {"mcCuartoMapa", 1, MapRoom::firstFrame},
     {"mcPopUp_1511", 1, PopUp::firstFrame},

@@ -3,6 +3,7 @@
 #include "engine/loop/Loading.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/screens/PointedAt.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
@@ -69,6 +70,8 @@ void play() {
     Engine::ProcessDialog();
     Engine::ProcessPanelTimers();
     Engine::ProcessTips();
+    lightPointedAt();
+    dropOldCaption();
     Engine::RefreshCharacterHeads();
     Speech::Process();
     Flights::Process();

@@ -3,6 +3,8 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/screens/PointedAt.h"
+#include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
 
@@ -16,14 +18,17 @@ bool isPointedAt(const Clip* clip) { return clip && clip->hitsShape(Main::_stage
 int pointedBox() {
     const Clip* bar = Main::child("mcFondoInventario");
     if (!isShown(bar) || !isPointedAt(bar)) return -1;
-    for (size_t i = 0; i < Inventario::Boxes.size(); ++i)
-        if (Inventario::Boxes[i].mc->visible() && isPointedAt(Inventario::Boxes[i].ShowClip)) return int(i);
+    for (size_t i = 0; i < Inventario::Boxes.size(); ++i) {
+        const InventoryBox& box = Inventario::Boxes[i];
+        if (box.BoxItem && box.mc->visible() && isPointedAt(childOf(box.mc, "mcFondo"))) return int(i);
+    }
     return -1;
 }
 
 bool isPointedAt(const Item& item) {
     if (!item.RefreshPanel || !item.HasMouseEvents || !isShown(item.mc)) return false;
-    if (!item.IsCharacter) return isPointedAt(item.mc->find("mcGraph"));
+    const Clip* area = Engine::TouchMode ? item.mc->child("mcGraphTouch") : nullptr;
+    if (!item.IsCharacter) return isPointedAt(area ? area : item.mc->find("mcGraph"));
     const Item* rolled = Engine::RolledCharacterItem;
     return rolled && rolled->ID == item.ID && isPointedAt(item.mc);
 }
@@ -58,4 +63,20 @@ void EngineInterface::RefreshCaption(bool skip, bool force) {
         Inventario::showDragHitCaption(Engine::curScene->MouseItem, item, item->ClickFlow);
     else if (Engine::LastPopUpSource != INVENTORY_LABEL && !Engine::DialogTask)
         HidePopUp(REFRESH_CAPTION);
+}
+
+void dropOldCaption() {
+    const std::string& kind = Engine::LastPopUpSource;
+    if (Inventario::Dragging || (kind != ITEM_LABEL && kind != INVENTORY_LABEL)) return;
+    const bool mayTap = !Engine::curFlowFriend && !Engine::DialogTask;
+    if (kind == ITEM_LABEL) {
+        const Item* item = Inventario::ItemRolled;
+        if (mayTap && item && item->Scene == Engine::curScene && isPointedAt(*item)) return;
+    } else {
+        const int box = pointedBox();
+        const Item* item = box < 0 ? nullptr : Inventario::Boxes[size_t(box)].BoxItem;
+        if (mayTap && item && Engine::ExpandText(item->Description()).text() == Engine::mcPopUp_texto) return;
+    }
+    Engine::HidePopUp(REFRESH_CAPTION);
+    Engine::RefreshCaption();
 }

@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr std::string_view noMoreTips = "NO_MORE_TIPS";
 constexpr double framesPerMinute = 25 * 60;
 
 Clip* findOnRoot(const std::string& name) {
@@ -121,6 +120,13 @@ void Tips::Init() {
     else if (curTip == noMoreTips)
         page = "ShowTip";
     if (TipsScreen) (void)TipsScreen->gotoAndStop(page);
+}
+
+void Tips::spend() {
+    if (curTip == noMoreTips || curTip == LastTip) return;
+    LastTip = curTip;
+    ++TipsUsed;
+    curRefillFrames = 0;
 }
 
 void Tips::runTipFlow() {

@@ -20,8 +20,10 @@ class Tips {
     explicit Tips(int maxTips = 3, double refillMinutes = 2);
     void AddTip(Tip tip) { List.add(std::move(tip)); }
     void tick();
+    static constexpr std::string_view noMoreTips = "NO_MORE_TIPS";
     std::string nextTipText();
-    void Init();  // the tips screen
+    void Init();   // the tips screen
+    void spend();  // the tip that it has chosen; the next one takes its time
     void showTipButton();
     void hideTipButton();
     void showDisabledIcon();

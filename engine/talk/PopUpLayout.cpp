@@ -121,8 +121,10 @@ void keepOffSpeaker(Clip& popUp, const Rect& anchor, const Rect& graph) {
 }
 
 bool isOnStage(const Rect& box) {
-    return box.left() >= edge && box.top() >= edge && box.right() <= stage::Stage::width - edge &&
-           box.bottom() <= stage::Stage::height - edge;
+    constexpr double free =
+        edge - 0.01;  // a bubble that was moved to the edge may lie a hair's breadth beyond
+    return box.left() >= free && box.top() >= free && box.right() <= stage::Stage::width - free &&
+           box.bottom() <= stage::Stage::height - free;
 }
 
 // The shortest way off all of them that stays on the stage. False: there is none.
@@ -161,22 +163,51 @@ void addFace(Clip* who, std::vector<Rect>& faces) {
     if (face.width > 0) faces.push_back(widened(face, room));
 }
 
-// What is said in the other pop-up at the same time can still be read, and so can a countdown, and who
-// listens be seen: when there is no room for all that, at least the hero and whoever speaks.
+// Above people who stand close, a bubble keeps to its speaker's side of the middle, as far as there is room.
+void leanToSpeaker(Clip& popUp, const Rect& speaker, const std::vector<Rect>& others) {
+    constexpr double overSpeaker = 30, leftmost = edge, rightmost = stage::Stage::width - edge;
+    const double own = speaker.centre().x, width = popUp.width();
+    double left = leftmost, right = rightmost;
+    for (const Rect& other : others) {
+        const double apart = other.centre().x - own;
+        if (std::abs(apart) < overSpeaker || bottomOf(popUp) > other.top() + edge) continue;
+        if (apart > 0)
+            right = std::min(right, own + std::max(apart / 2, overSpeaker));
+        else
+            left = std::max(left, own + std::min(apart / 2, -overSpeaker));
+    }
+    if (right - left >= width) return popUp.setX(std::clamp(popUp.x(), left, right - width));
+    const bool hasBoth = left > leftmost && right < rightmost;
+    const double x = hasBoth ? own - width / 2 : left > leftmost ? rightmost - width : leftmost;
+    popUp.setX(std::clamp(x, leftmost, std::max(leftmost, rightmost - width)));
+}
+
+// The countdowns and the buttons that lie over the room
+void addSigns(std::vector<Rect>& taken) {
+    for (const std::string_view name : {"mcTimer", "mcTimer2", "mcSkipIntroText", "mcSetupGame"})
+        if (const Clip* sign = Main::child(name); isShown(sign))
+            taken.push_back(Engine::GetVisibleRect(sign));
+}
+
+// What is said in the other pop-up at the same time can still be read, and who listens be seen: when there is
+// no room for all that, at least the hero, whoever speaks and the countdown.
 void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
     const Scene* scene = Engine::curScene;
-    std::vector<Rect> faces, all;
-    addFace(place.speaker ? place.speaker->mc : nullptr, faces);
-    addFace(scene ? scene->Personaje : nullptr, faces);
-    std::vector<Rect> taken = faces;
-    for (const std::string_view name : {"mcPopUp", "mcPopUp2", "mcTimer", "mcTimer2"})
-        if (const Clip* other = Main::child(name); other != &popUp && isShown(other))
-            taken.push_back(Engine::GetVisibleRect(other));
-    all = taken;
+    std::vector<Rect> own, needed, others, all;
+    addFace(place.speaker ? place.speaker->mc : nullptr, own);
+    addSigns(needed);
+    needed.insert(needed.end(), own.begin(), own.end());
+    addFace(scene ? scene->Personaje : nullptr, needed);
+    const Clip* other = Main::child(popUp.name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
+    std::vector<Rect> taken = needed;
+    if (isShown(other)) taken.push_back(boxOf(*other));
     if (scene)
-        for (const Item* item : scene->Items) addFace(item->mc, all);
-    if (leaveFree(popUp, all) || leaveFree(popUp, taken) || leaveFree(popUp, faces)) return;
-    if (!faces.empty()) leaveFree(popUp, {faces[0]});
+        for (const Item* item : scene->Items) addFace(item->mc, others);
+    all = taken;
+    all.insert(all.end(), others.begin(), others.end());
+    if (!own.empty()) leanToSpeaker(popUp, own[0], others);
+    if (leaveFree(popUp, all) || leaveFree(popUp, taken) || leaveFree(popUp, needed)) return;
+    if (!own.empty()) leaveFree(popUp, own);
 }
 
 }  // namespace

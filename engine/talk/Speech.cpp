@@ -103,9 +103,9 @@ const Clip* headIn(const Figure& figure, const Clip& clip) {
     return nullptr;
 }
 
-// The point of the face, its edge left out, that lies next to the bubble
+// The point of the face that lies next to the bubble, not far from its middle: somebody else may stand close.
 Point nearest(const Rect& face, Point bubble) {
-    const double inset = 0.25 * face.width;
+    const double inset = 0.4 * face.width;
     return {std::clamp(bubble.x, face.left() + inset, face.right() - inset),
             std::clamp(bubble.y, face.top() + 4, face.bottom() - 4)};
 }

@@ -164,14 +164,35 @@ TEST_F(PopUpTest, TheCaptionUnderARestingPointerFollowsTheWorld) {
     play.friendOf(play.bucket, MOUSE, NOP);
     play.bucket->InitItemsChunk();
     play.bucket->AddMouseListeners(true);
-    play.stage->pointerMoved({200, 430});
+    const auto pointAtBucket = [this] {
+        play.stage->pointerMoved({700, 100});
+        play.stage->pointerMoved({200, 430});
+        EXPECT_EQ(play.shownText(), "Un cubo");
+        play.frames(3);
+        EXPECT_EQ(play.shownText(), "Un cubo");
+    };
+    pointAtBucket();
+    play.bucket->mc->setPosition(250, 450);  // it rolls away
+    play.frames(1);
+    EXPECT_EQ(play.shownText(), "");
+    play.bucket->mc->setPosition(200, 450);
+
+    pointAtBucket();
+    play.run(NOP, "", "", [](Task& task) { task.WaitFramesAtEnd = 9; });  // the player can only watch
+    play.frames(2);
+    EXPECT_EQ(play.shownText(), "");
+    play.waitUntilFree();
     EXPECT_EQ(play.shownText(), "Un cubo");
+
     play.take(play.bucket);
-    Engine::RefreshCaption();
+    play.frames(1);
     EXPECT_EQ(play.shownText(), "");
     play.stage->pointerMoved(play.box(0));
+    play.frames(3);
     EXPECT_EQ(play.shownText(), "Un cubo");
     Inventario::dropItem(play.bucket);
+    play.frames(1);
+    EXPECT_EQ(play.shownText(), "");
     play.run(NOP, "", "");
     play.waitUntilFree();
 }
@@ -193,4 +214,21 @@ TEST(PopUp, ABubbleLeavesTheCountdownFree) {
     timer->setPosition(usual.x, usual.y);
     timer->setVisible(true);
     EXPECT_FALSE(say().meets(Engine::GetVisibleRect(timer)));
+}
+
+TEST_F(PopUpTest, ABubbleKeepsToItsSpeakersSide) {
+    const Clip* bubble = play.root->child("mcPopUp");
+    play.ana->mc->setPosition(480, 400);
+    const double middle = (400 + 480) / 2.0;
+    const auto say = [this](const Value& who) {
+        play.run(PANEL, 0, "Una frase que cabe en dos lineas o tres", [&](Task& task) {
+            task.ItemName = who.text();
+            task.DeltaY = -120;  // above their heads
+        });
+    };
+    say("");
+    EXPECT_LE(bubble->bounds(nullptr).right(), middle + 1);
+    Engine::StopAllTasks();
+    say("ANA");
+    EXPECT_GE(bubble->bounds(nullptr).left(), middle - 1);
 }
