@@ -26,6 +26,7 @@ TEST(Preloader, TheTitleBeginsWhenMovieAndAdvertAreThere) {
     EXPECT_EQ(loading.count(), "1 %");
     loading.load(0.42);
     EXPECT_EQ(loading.count(), "42 %");
+    EXPECT_EQ(loading.frame("mcPreloader.mcLoader.mcHuellas"), 5);  // four steps
     loading.load(0.999);
     EXPECT_EQ(loading.count(), "99 %");
     EXPECT_FALSE(Main::gameLoaded);
