@@ -159,7 +159,7 @@ WalkGrid safeGround(const Scene& scene) {
     return ground;
 }
 
-// Only who taps the ground walks straight into danger: on his way to a thing or a door the hero goes round it.
+// Only a tap on the ground leads into danger: on his way to a thing or a door the hero goes round it.
 bool goesRoundDanger(const MovieCharacter& walker) {
     return walker.CurMovie == Engine::curScene->Personaje && walker.WalkTask &&
            walker.WalkTask->SubType != MOUSE;

@@ -89,12 +89,17 @@ void showStep(MovieCharacter& walker, const Step& step) {
     }
 }
 
+// A walk of one frame or two moves him as he stands.
+bool onlyShuffles(const MovieCharacter& walker) {
+    return walker.curWalkMode.empty() && walker.curWalking < 2;
+}
+
 void walkOneStep(MovieCharacter& walker) {
     Clip* clip = walker.CurMovie;
     const Point next = walker.fPath[size_t(--walker.curWalking)];
     Engine::DeltaX = std::round(next.x - clip->x());
     Engine::DeltaY = std::round(next.y - clip->y());
-    showStep(walker, fixedStep(walker).value_or(stepOn(walker, nextLeg(walker))));
+    if (!onlyShuffles(walker)) showStep(walker, fixedStep(walker).value_or(stepOn(walker, nextLeg(walker))));
     if (walker.curWalking > 0)
         clip->setPosition(next.x, next.y);
     else

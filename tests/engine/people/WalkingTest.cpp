@@ -48,6 +48,19 @@ TEST(Walking, AWalkWithinHisOwnCellMovesAndTurnsNobody) {
     EXPECT_EQ(walk->State, Task::Finished);
 }
 
+TEST(Walking, NobodyTurnsForAWalkOfTwoFrames) {
+    WalkRoom play;
+    play.begin();
+    play.scene->StandCharacter("RIGHT", play.hero);
+    play.walkTo(101.5, 393);
+    for (int frame = 0; frame < 5; ++frame) {
+        play.frames(1);
+        EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "RIGHT");
+        EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Lateral");
+    }
+    EXPECT_EQ(play.hero->mc->y(), 393);
+}
+
 TEST(Walking, NobodyTurnsForALegOfAFewFrames) {
     struct Case {
         const char* steps;  // down, up, left, right; small letters lead down as well
