@@ -172,6 +172,7 @@ void settingUp(Room& room) {
         {"PIERDE_ASIENTO",                       THEN,   lose("ASIENTO")},
         {"CHAR_GSTOP_ESTIRA_MANO_PERFIL",        ALSO,   stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"MUESTRA_ASIENTO_BASKET",               THEN,   show("ASIENTO_BASKET")},
+        {"START_GOLPE_MADERA",                   ALSO,   sound("golpe_madera")},
         {"DISABLE_EVENTS_ASIENTO_BASKET",        ALSO,   disable("ASIENTO_BASKET")},
         {"ORIENTA_RIGHT",                        ALSO,   turn(RIGHT)},
         {"ADD_COLOCO_BANCA",                     ALSO,   setFlag("COLOCO_BANCA").hold(7)},
@@ -189,6 +190,7 @@ void settingUp(Room& room) {
         {"PIERDE_TRAMPOLIN",              THEN,   lose("TRAMPOLIN")},
         {"CHAR_GSTOP_ESTIRA_MANO_PERFIL", ALSO,   stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"MUESTRA_TRAMPOLIN_BASKET",      THEN,   show("TRAMPOLIN_BASKET")},
+        {"START_TRAMPOLIN",               ALSO,   sound("trampolin")},
         {"ORIENTA_LEFT",                  ALSO,   turn(LEFT)},
         {"ADD_COLOCO_TRAMPOLIN",          ALSO,   setFlag("COLOCO_TRAMPOLIN")},
     });
@@ -198,6 +200,7 @@ void settingUp(Room& room) {
         {"PIERDE_COLCHON",              THEN,  lose("COLCHON")},
         {"CHAR_GSTOP_AGACHA_PERFIL",    ALSO,  stopAt(hero, "AgachaPerfil").hold(10)},
         {"MUESTRA_COLCHON_BASKET",      THEN,  show("COLCHON_BASKET")},
+        {"START_TELA",                  ALSO,  sound("tela")},
         {"OCULTA_EQUIS_BASKET_COLCHON", ALSO,  hideClip("mcEquisBasket_Colchon")},
         {"ORIENTA_RIGHT",               ALSO,  turn(RIGHT)},
         {"ADD_COLOCO_COLCHON",          ALSO,  setFlag("COLOCO_COLCHON")},

@@ -89,9 +89,9 @@ void showStep(MovieCharacter& walker, const Step& step) {
     }
 }
 
-// A walk of one frame or two moves him as he stands.
+// A walk of up to three frames moves him as he stands.
 bool onlyShuffles(const MovieCharacter& walker) {
-    return walker.curWalkMode.empty() && walker.curWalking < 2;
+    return walker.curWalkMode.empty() && walker.curWalking < 3;
 }
 
 void walkOneStep(MovieCharacter& walker) {

@@ -48,17 +48,17 @@ TEST(Walking, AWalkWithinHisOwnCellMovesAndTurnsNobody) {
     EXPECT_EQ(walk->State, Task::Finished);
 }
 
-TEST(Walking, NobodyTurnsForAWalkOfTwoFrames) {
+TEST(Walking, NobodyTurnsForAWalkOfThreeFrames) {
     WalkRoom play;
     play.begin();
     play.scene->StandCharacter("RIGHT", play.hero);
-    play.walkTo(101.5, 393);
-    for (int frame = 0; frame < 5; ++frame) {
+    play.walkTo(101.5, 388);
+    for (int frame = 0; frame < 6; ++frame) {
         play.frames(1);
         EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "RIGHT");
         EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Lateral");
     }
-    EXPECT_EQ(play.hero->mc->y(), 393);
+    EXPECT_EQ(play.hero->mc->y(), 388);
 }
 
 TEST(Walking, NobodyTurnsForALegOfAFewFrames) {
