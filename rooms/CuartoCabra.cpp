@@ -9,6 +9,19 @@ namespace {
 // The picture of the net has a second post of its own.
 Deed makeTransparent(std::string_view item) { return Deed(ITEM, ALPHA, 0).with(&Task::ItemName, item); }
 
+void plants(Room& room, const std::string& post, std::string_view shown, const std::string& place) {
+    room.onDrop(post, {
+        {"CAMINAR_CABRA" + place,         START, walkTo("mcGuiaCabra" + place, RIGHT)},
+        {NOP,                             THEN,  nop()},
+        {"ESTIRA_PERFIL",                 THEN,  stopAt(hero, "EstiraManoPerfil").hold(10)},
+        {"PIERDE_" + post,                THEN,  lose(post)},
+        {"ADD_SOLTE_" + post,             ALSO,  setFlag("SOLTE_" + post)},
+        {"MUESTRA_" + std::string(shown), ALSO,  show(shown)},
+        {"START_GOLPE_METAL",             ALSO,  sound("golpe_metal")},
+        {"CHAR_RIGHT",                    ALSO,  turn(RIGHT)},
+    });
+}
+
 }  // namespace
 
 void SF_CuartoCabraTasks() {
@@ -86,26 +99,8 @@ void SF_CuartoCabraTasks() {
     room.onClick();
 
     room.scenery("AUX_CABRA", "mcAuxCabra");
-    room.onDrop("POSTE_INVENTARIO", {
-        {"CAMINAR_CABRA2",             START, walkTo("mcGuiaCabra2", RIGHT)},
-        {NOP,                          THEN,  nop()},
-        {"ESTIRA_PERFIL",              THEN,  stopAt(hero, "EstiraManoPerfil").hold(10)},
-        {"PIERDE_POSTE_INVENTARIO",    THEN,  lose("POSTE_INVENTARIO")},
-        {"ADD_SOLTE_POSTE_INVENTARIO", ALSO,  setFlag("SOLTE_POSTE_INVENTARIO")},
-        {"MUESTRA_POSTE_CABRA1",       ALSO,  show("POSTE_CABRA1")},
-        {"START_GOLPE_METAL",          ALSO,  sound("golpe_metal")},
-        {"CHAR_RIGHT",                 ALSO,  turn(RIGHT)},
-    });
-    room.onDrop("POSTE_INVENTARIO2", {
-        {"CAMINAR_CABRA3",              START, walkTo("mcGuiaCabra3", RIGHT)},
-        {NOP,                           THEN,  nop()},
-        {"ESTIRA_PERFIL",               THEN,  stopAt(hero, "EstiraManoPerfil").hold(10)},
-        {"PIERDE_POSTE_INVENTARIO2",    THEN,  lose("POSTE_INVENTARIO2")},
-        {"ADD_SOLTE_POSTE_INVENTARIO2", ALSO,  setFlag("SOLTE_POSTE_INVENTARIO2")},
-        {"MUESTRA_POSTE_CABRA2",        ALSO,  show("POSTE_CABRA2")},
-        {"START_GOLPE_METAL",           ALSO,  sound("golpe_metal")},
-        {"CHAR_RIGHT",                  ALSO,  turn(RIGHT)},
-    });
+    plants(room, "POSTE_INVENTARIO", "POSTE_CABRA1", "2");
+    plants(room, "POSTE_INVENTARIO2", "POSTE_CABRA2", "3");
     room.onDrop("NET_INV", {
         {"DECIDE_SOLTE_POSTES",  START,  when("HAVE@SOLTE_POSTE_INVENTARIO;HAVE@SOLTE_POSTE_INVENTARIO2", "CAMINAR_CABRA").otherwise("COLOCAR_POSTES")},
         {"COLOCAR_POSTES",       CALLED, remark("cabra.faltan_postes")},
