@@ -104,7 +104,7 @@ void brainFliesIn(Room& room) {
     bothAreAtHome(room, "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO");
     room.goOn({
         {"MOUSE_DISABLED",           ALSO,               lockInput().with(&Task::InventoryBlocked, false)},
-        {"A_CUARTO_ZOMBIES",         ALSO,               enter("CUARTO_ZOMBIES")},
+        {"A_CUARTO_ZOMBIES",         ALSO,               enter("CUARTO_ZOMBIES", "", "mcGuiaVoz")},
         {"OCULTA_CURRENT_CHARACTER", ALSO,               hide(hero)},
         {"DECIDE_LANZA_CEREBRO_IZQ", "A_CUARTO_ZOMBIES", when("HAVE@LANZA_CEREBRO_IZQ", "DUMMY_2").when("HAVE@LANZA_CEREBRO_DER", "DUMMY_3").otherwise("DUMMY_4")},
 

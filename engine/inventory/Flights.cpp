@@ -21,10 +21,8 @@ constexpr int flightFrames = 15, landingFrames = 5;
 constexpr int reachFrames = 10;  // for which he holds out his hand: what he uses is in it by then
 constexpr int atOnce = 3;        // frames between a companion's going and the picture that stands for him
 
-// A lost game's picture covers what goes back into its place.
-bool isSeen() {
-    return Engine::GameState == Engine::STATE_RUNNING && Inventario::Visible && Engine::curScene &&
-           !Effects::losesNow();
+bool isRunning() {
+    return Engine::GameState == Engine::STATE_RUNNING && Inventario::Visible && Engine::curScene;
 }
 
 const Clip* heroClip() { return Engine::curScene ? Engine::curScene->Personaje.get() : nullptr; }
@@ -118,10 +116,8 @@ void fly(const Flight& flight) {
           flight.size + (1 - flight.size) * done);
 }
 
-void land(const Flight& flight) {
-    constexpr double bounces[landingFrames] = {1.22, 1.1, 0.94, 0.98, 1};
-    place(flight, flight.inside, bounces[flight.frame - flightFrames - 1]);
-    if (flight.frame < flightFrames + landingFrames) return;
+void end(const Flight& flight) {
+    if (flight.leaves) return Main::Root->removeChild(flight.picture);
     flight.picture->setPosition(flight.rest.x, flight.rest.y);
     scale(flight, 1);
 }
@@ -143,12 +139,14 @@ bool goOn(Flight& flight) {
         if (lands) Effects::play(flight.joins ? "combina" : "guarda");
         return true;
     }
-    if (flight.leaves) {
-        Main::Root->removeChild(flight.picture);
+    const int landed = flight.frame - flightFrames;
+    if (flight.leaves || landed >= landingFrames) {
+        end(flight);
         return false;
     }
-    land(flight);
-    return flight.frame < flightFrames + landingFrames;
+    constexpr double bounces[landingFrames] = {1.22, 1.1, 0.94, 0.98, 1};
+    place(flight, flight.inside, bounces[landed - 1]);
+    return true;
 }
 
 double sizeOutside(const Rect& outside, const Clip& picture) {
@@ -168,7 +166,7 @@ Rect Flights::placeOf(const Item& item) {
 }
 
 void Flights::take(const Item& item, const Rect& from) {
-    if (!isSeen() || !item.InventoryBox) return;
+    if (!isRunning() || !item.InventoryBox) return;
     Flight flight;
     flight.item = &item;
     hold(flight, item.InventoryBox);
@@ -179,10 +177,10 @@ void Flights::take(const Item& item, const Rect& from) {
 }
 
 void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, const Rect& box) {
-    if (!isSeen() || !picture || picture->parent()) return;
+    if (!isRunning() || !picture || picture->parent()) return;
     const bool joins = taker && taker != &item && taker->InInventory && taker->InventoryBox;
-    const bool isThere = taker && taker != &item && !taker->ID.starts_with("AUX_");  // else he takes it along
-    Rect there = joins ? Engine::GetVisibleRect(taker->InventoryBox) : isThere ? placeOf(*taker) : Rect{};
+    const bool isSeen = taker && taker != &item && !taker->ID.starts_with("AUX_");  // else he takes it along
+    Rect there = joins ? Engine::GetVisibleRect(taker->InventoryBox) : isSeen ? placeOf(*taker) : Rect{};
     if (!joins && !isInReach(there)) there = {};
     const bool isTurnedInto = LastStart == Engine::NewVersion && !InTheAir.empty() && !InTheAir.back().leaves;
     if (there.empty() && isTurnedInto) return;  // what comes of it is on its way back already
@@ -210,7 +208,7 @@ void Flights::start(const Flight& flight) {
 }
 
 void Flights::see(const Item& item, const Rect& where, bool appears) {
-    if (isSeen() && item.mc != heroClip()) LastSeen = {&item, where, appears, Engine::NewVersion};
+    if (isRunning() && item.mc != heroClip()) LastSeen = {&item, where, appears, Engine::NewVersion};
 }
 
 // What flies stands for whoever has just come or gone. Who or what comes is there already, and needs no
@@ -232,6 +230,8 @@ void Flights::meet() {
 void Flights::Process() {
     const bool together = std::abs(LastSeen.frame - LastStart) <= atOnce;
     if (LastSeen.item && !InTheAir.empty() && together) meet();
+    if (Effects::losesNow())  // whose picture covers all that goes back into its place
+        for (const Flight& flight : std::exchange(InTheAir, {})) end(flight);
     std::erase_if(InTheAir, [](Flight& flight) { return !goOn(flight); });
     std::erase_if(Puffs, [](const ClipRef& smoke) {
         const bool gone = smoke->frame() == smoke->frameCount();

@@ -7,7 +7,16 @@
 
 class FlightsTest : public ::testing::Test {
   protected:
-    FlightsTest() { play.begin(); }
+    FlightsTest() {
+        play.sound("Pierde", 1);
+        play.script = [this] {
+            lose = play.scripts->AddFriend("PIERDE");
+            lose->AddTask("A", NOP, "", "", START);
+            lose->AddTask("B", SOUND, ASYNC, "", "A")->SoundName = "Pierde";
+        };
+        play.begin();
+        Engine::AudioDetected = true;
+    }
     void change(const char* operation, const char* item) {
         play.run(INVENTORY, ITEM, operation, [item](Task& task) { task.ItemName = item; });
         play.frames(1);
@@ -18,6 +27,7 @@ class FlightsTest : public ::testing::Test {
     }
 
     FullScreen play;
+    Friend* lose = nullptr;
 };
 
 TEST_F(FlightsTest, WhatIsTakenFliesFromItsPlaceIntoItsBox) {
@@ -72,6 +82,15 @@ TEST_F(FlightsTest, WhatIsSetDownOrInHisHandDoesNotFly) {
     EXPECT_TRUE(flies([] {}));
     EXPECT_FALSE(flies([this] { Flights::see(*play.rope, {}, true); })) << "it has become the rope";
     EXPECT_FALSE(flies([] { Engine::curScene->Personaje->setVisible(false); })) << "others show him with it";
+}
+
+TEST_F(FlightsTest, ALostGamePutsAllInItsPlaceAtOnce) {
+    change("ADD", "CUBO");
+    play.frames(5);
+    EXPECT_GT(distance(play.bucket->InventoryBox, FullScreen::box(0)), 40);
+    Engine::InitTasks(lose);
+    play.frames(2);
+    EXPECT_LT(distance(play.bucket->InventoryBox, FullScreen::box(0)), 8);
 }
 
 TEST_F(FlightsTest, AHiddenBarShowsNoFlight) {
