@@ -39,7 +39,8 @@ void Preloader::updateProgress(Clip& preloader) {
     const int percent = progress(preloader);
     preloader.set("percent", percent);
     constexpr int step = 10;  // percent
-    if (Clip* track = childOf(preloader.child("mcLoader"), "mcHuellas")) track->gotoAndStop(1 + percent / step);
+    if (Clip* track = childOf(preloader.child("mcLoader"), "mcHuellas"))
+        track->gotoAndStop(1 + percent / step);
     Clip* text = childOf(preloader.child("mcLoader"), "txtPorcentaje");
     if (text) text->setText(std::to_string(percent) + " %");
     show(text, percent < complete);

@@ -29,7 +29,6 @@ void SoundChoice::turnMusic(bool on) { choose(on, effectsAreOn()); }
 void SoundChoice::turnEffects(bool on) { choose(musicIsOn(), on); }
 
 void SoundChoice::turnAll(bool on) {
-    const bool hasNone = !Engine::AmbientalSoundEnabled && !Engine::SoundEffectsEnabled;
-    if (on && hasNone) Engine::AmbientalSoundEnabled = Engine::SoundEffectsEnabled = true;
+    if (on) Engine::AmbientalSoundEnabled = Engine::SoundEffectsEnabled = true;
     Engine::SetGlobalVolume(on ? 1 : 0);
 }

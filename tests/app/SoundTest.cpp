@@ -168,11 +168,9 @@ TEST_F(FromTitle, what_its_button_has_silenced_comes_back_in_the_menu_and_the_ot
     press("mcExit.mcEfectoSonido");
     expectBoxes(off, on);
     press("mcExit.mcContinue");
-    EXPECT_TRUE(clip("mcPresentation.mcAudio.btnAudio"));
     EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
-    press("mcSetupGame");
-    press("mcExit.mcEfectoSonido");
-    press("mcExit.mcContinue");
+    EXPECT_TRUE(clip("mcPresentation.mcAudio.btnAudio"));
+    press("mcPresentation.mcAudio");
     EXPECT_TRUE(clip("mcPresentation.mcAudio.btnNoAudio"));
     press("mcPresentation.mcAudio");
     EXPECT_EQ(host.volumeOf("snoutix_music"), 1);
