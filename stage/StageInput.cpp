@@ -1,5 +1,8 @@
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
+#include "stage/Reach.h"
 #include "stage/ShapeHits.h"
 #include "stage/StageState.h"
 
@@ -31,6 +34,13 @@ Clip* pick(const Clip::State& clip, Point point) {
                                                                                             : nullptr;
 }
 
+bool asksForHand(const Clip* clip) {
+    for (; clip; clip = clip->parent()) {
+        if (Clip::State::of(*clip).hand) return true;
+    }
+    return false;
+}
+
 template <class T>
 bool holds(const std::vector<T>& all, const T& one) {
     return std::find(all.begin(), all.end(), one) != all.end();
@@ -53,11 +63,19 @@ Clip* Stage::clipAtPointer() const { return state_->pointerInside ? clipAt(state
 void Stage::showPointer(bool shown) { state_->pointerShown = shown; }
 bool Stage::pointerShown() const { return state_->pointerShown; }
 
-bool Stage::handCursor() const {
-    for (const Clip* at = clipAtPointer(); at; at = at->parent()) {
-        if (Clip::State::of(*at).hand) return true;
+bool Stage::handCursor() const { return asksForHand(clipAtPointer()); }
+
+Point meantBy(const Stage& stage, Point finger, double reach) {
+    constexpr int directions = 16;
+    if (reach <= 0 || asksForHand(stage.clipAt(finger))) return finger;
+    for (const double distance : {reach / 3, reach * 2 / 3, reach}) {
+        for (int i = 0; i < directions; ++i) {
+            const double angle = 2 * std::numbers::pi * i / directions;
+            const Point near{finger.x + distance * std::cos(angle), finger.y + distance * std::sin(angle)};
+            if (asksForHand(stage.clipAt(near))) return near;
+        }
     }
-    return false;
+    return finger;
 }
 
 void Stage::pointerMoved(Point point) {

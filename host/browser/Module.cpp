@@ -53,8 +53,8 @@ FOR_PAGE(movieSpace) uint8_t* movieSpace(int size) {
     return movieFile.data();
 }
 
-// So many bytes of the movie have come. Gives what of it can be shown now (stage::Movie::Loaded), or -1 when they
-// are damaged.
+// So many bytes of the movie have come. Gives what of it can be shown now (stage::Movie::Loaded), or -1 when
+// they are damaged.
 FOR_PAGE(movieHas) int movieHas(int size) {
     const auto before = movie.loaded();
     host.loaded = double(size) / double(movieFile.size());
@@ -79,7 +79,8 @@ FOR_PAGE(start) void start() {
 
 // Gives the number that the page's own canvas has among the surfaces.
 FOR_PAGE(resize) int resize(int width, int height) {
-    painter.setView(width, height, {width / stage::Stage::width, 0, 0, height / stage::Stage::height, 0, 0}, ground);
+    painter.setView(width, height, {width / stage::Stage::width, 0, 0, height / stage::Stage::height, 0, 0},
+                    ground);
     canvas::flush();
     return painter.picture()->id;
 }
@@ -101,8 +102,8 @@ FOR_PAGE(turn) int turn() {
 FOR_PAGE(pointerMoved) void pointerMoved(double x, double y) {
     if (game) pointer.move(game->stage(), {x, y});
 }
-FOR_PAGE(pointerPressed) void pointerPressed() {
-    if (game) pointer.press(game->stage(), pageTime());
+FOR_PAGE(pointerPressed) void pointerPressed(double reach) {
+    if (game) pointer.press(game->stage(), pageTime(), reach);
 }
 FOR_PAGE(pointerReleased) void pointerReleased() {
     if (game) pointer.release(game->stage());
@@ -115,8 +116,8 @@ FOR_PAGE(keyReleased) void keyReleased(int key) {
     if (game) game->stage().keyReleased(key);
 }
 
-// The page is hidden, and may be closed without another word: the game pauses and is saved at once. When it is
-// shown again, a game that was played goes on.
+// The page is hidden, and may be closed without another word: the game pauses and is saved at once. When it
+// is shown again, a game that was played goes on.
 FOR_PAGE(hidden) void hidden() {
     if (!game) return;
     const bool played = !isShown(Main::child("mcExit"));
