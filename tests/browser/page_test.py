@@ -36,13 +36,17 @@ saved_game = f"{tell}('where', 'mcPresentation.btnMainNuevoJuego')"  # only with
 
 
 class Site:
-    """The page on a server whose movie may come slowly, break off or be damaged."""
+    """The page on a server whose movie may come slowly, break off or be damaged, and which may lack a file."""
 
     def __init__(self, folder):
         site = self
         self.breaks, self.damaged, self.asked = None, False, []  # breaks: an event that ends a half download
+        self.lacks = '-'
 
         class Handler(serve.Handler):
+            def do_GET(self):
+                self.send_error(404) if site.lacks in self.path else super().do_GET()
+
             def send(self, data):
                 if self.path.endswith('.movie'):
                     site.asked.append(self.headers.get('Range'))
@@ -148,6 +152,11 @@ def two_tabs_take_turns(browser, site, _):
     begun(second)
     second.until(saved_game)
     first.until(f"({notice}).includes('otra pestaña')")
+    first('Page.bringToFront')
+    first.run('window.before = true')
+    first.run(answer)  # and back, with one tap
+    first.until('!window.before && window.tobal?.times.picture')
+    second.until(f"({notice}).includes('otra pestaña')")
     first.close()
     second.close()
 
@@ -179,8 +188,19 @@ def a_broken_download_goes_on(browser, site, _):
     tab.close()
 
 
+def a_page_whose_files_are_gone_is_loaded_anew(browser, site, _):
+    """A tab that was left open while the server got a newer game"""
+    for site.lacks in ('files.js', '.wasm', '.movie'):
+        tab = Tab(browser, site.address + spanish, fresh=True)
+        tab.until(f"({notice}).includes('interrumpido')")
+        site.lacks = '-'
+        tab.run(answer)
+        begun(tab)
+        tab.close()
+
+
 tests = [a_script_plays_as_on_the_desktop, a_saved_game_outlives_the_page, two_tabs_take_turns,
-         a_browser_that_keeps_nothing_says_so, a_broken_download_goes_on]
+         a_browser_that_keeps_nothing_says_so, a_broken_download_goes_on, a_page_whose_files_are_gone_is_loaded_anew]
 
 
 def main():

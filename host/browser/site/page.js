@@ -1,6 +1,6 @@
 // Runs the game's module (host/browser/Module.cpp) in this page: its loop, its picture, its input.
 import * as canvases from './canvas.js';
-import {addressOf, download} from './download.js';
+import {addressOf, ask, download} from './download.js';
 import * as files from './files.js';
 import {parts, say} from './notice.js';
 import {call} from './scripts.js';
@@ -8,7 +8,7 @@ import * as sounds from './sounds.js';
 import * as turns from './turns.js';
 
 const canvas = document.querySelector('canvas'), full = document.getElementById('full');
-const stageWidth = 800, stageHeight = 600;
+const stageWidth = 800, stageHeight = 600, fingertip = 12;  // pixels by which a finger may miss
 let game, running = false, begun = false;
 const times = {};  // milliseconds after the page was asked for, for measures
 const note = (what) => { times[what] ??= performance.now(); };
@@ -83,10 +83,9 @@ const system = new Proxy({}, {get: (_, name) => (...values) => {
 
 async function compile() {
   const imports = {page, wasi_snapshot_preview1: system, env: system};
-  for (;;) {
+  for (let again = false;; again = true) {
     try {
-      const answer = await fetch(addressOf('code'));
-      if (!answer.ok) throw new TypeError(answer.status);
+      const answer = await ask(addressOf('code'), again);
       const typed = answer.headers.get('content-type')?.startsWith('application/wasm');
       const {instance} = typed && WebAssembly.instantiateStreaming
         ? await WebAssembly.instantiateStreaming(answer, imports)
@@ -95,7 +94,7 @@ async function compile() {
     } catch (fault) {
       console.warn(String(fault));
       if (fault instanceof WebAssembly.CompileError) await damaged('code');
-      await say('broken', 'goOn');
+      if (again) await say('broken', 'goOn');
     }
   }
 }
@@ -135,9 +134,12 @@ function run(on) {
   running = on;
 }
 
-function toggleFull() {
-  if (document.fullscreenElement) document.exitFullscreen();
-  else document.documentElement.requestFullscreen({navigationUI: 'hide'}).catch(() => {});
+async function toggleFull() {
+  if (document.fullscreenElement) return document.exitFullscreen();
+  try {
+    await document.documentElement.requestFullscreen({navigationUI: 'hide'});
+    await screen.orientation.lock('landscape');  // a phone, where the picture fills more so
+  } catch { /* then as it is */ }
 }
 
 function listen() {
@@ -151,7 +153,7 @@ function listen() {
   on('pointerdown', (event) => {
     if (event.button !== 0) return;
     place(event);
-    game.pointerPressed();
+    game.pointerPressed(event.pointerType === 'touch' ? fingertip * stageWidth / canvas.clientWidth : 0);
   });
   on('pointerup', (event) => {
     sounds.allow();
@@ -168,6 +170,7 @@ function listen() {
   document.documentElement.addEventListener('pointerleave', () => game.pointerLeft());
   addEventListener('pointerdown', sounds.allow);
   for (const name of ['contextmenu', 'dragstart', 'gesturestart']) addEventListener(name, (event) => event.preventDefault());
+  addEventListener('wheel', (event) => event.preventDefault(), {passive: false});  // two fingers on a touch pad
 
   const key = ({keyCode}) => keyCode >= 96 && keyCode <= 105 ? keyCode - 48 : keyCode;  // those of the number pad
   const own = (event) => !event.ctrlKey && !event.metaKey && !/^F\d/.test(event.key) && event.target === document.body;
@@ -199,6 +202,7 @@ const tellOfHiding = () => {
 };
 
 async function start() {
+  document.body.className = 'waiting';
   const ours = turns.wait(async (maySave) => {
     if (begun && maySave) game.hidden();
     await files.written();

@@ -22,22 +22,25 @@ async function holdWithin(milliseconds) {
   return true;
 }
 
+// Asks the player, then the other tab, which saves first.
+async function takeOver(sentence) {
+  await say(sentence, 'here');
+  calls?.postMessage('give');
+  await holdWithin(3000) || await hold({steal: true});  // the other tab sleeps
+}
+
 // Resolves when the game may be played here. `stop` ends it when another tab takes over; it may still save then,
 // or not.
 export async function wait(stop) {
   if (!navigator.locks) return;  // a page that came over an open line has none
-  if (!await holdWithin(1500)) {  // a page that is loaded anew overlaps with itself
-    await say('elsewhere', 'here');
-    calls?.postMessage('give');
-    await holdWithin(3000) || await hold({steal: true});  // the other tab sleeps
-  }
+  if (!await holdWithin(1500)) await takeOver('elsewhere');  // a page that is loaded anew overlaps with itself
   let over = false;
   stopped = async (maySave) => {
     if (over) return;
     over = true;
     await stop(maySave);
     leave();
-    await say('moved', 'here');
+    await takeOver('moved');
     location.reload();
   };
   if (calls) calls.onmessage = () => stopped(true);
