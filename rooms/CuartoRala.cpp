@@ -29,8 +29,12 @@ void ending(Room& room) {
         {"ZOOM_ABRAZO",                 ALSO,                    zoomTo("mcZoom", 90)},
         {"TOBAL_FINAL_1",               "CHAR_GPLAY_RALA_CORRE", lastWords("TOBAL_FINAL_1")},
         {"CHAR_GSTOP_MIRA_FRENTE_RALA", CALLED,                  stopAt(hero, "MiraFrenteRala").with(&Task::Expresion, "Feliz")},
+        {"CHAR_GSTOP_APUESTA_RALA",     CALLED,                  stopAt(hero, "ApuestaRala")},
+        {"CHAR_GSTOP_GANA_RALA",        CALLED,                  stopAt(hero, "GanaRala")},
+        {"CHAR_GSTOP_CANTA_RALA",       CALLED,                  stopAt(hero, "CantaRala")},
+        {"CHAR_GSTOP_SALUDA_RALA",      CALLED,                  stopAt(hero, "SaludaRala")},
 
-        // Home. The wall hides them, as they go on behind it.
+        // Home. The wall hides them, as they go on behind it; then they are seen on the way over the hill.
         {"DUMMY_2",                            "TOBAL_FINAL_1", nop()},
         {"MUEVE_TOBAL_RALA_CUARTO_RALA_TOBAL", THEN,            place(tobalRala, "mcGuiaTobal")},
         {"EXPRESION_FELIZ",                    ALSO,            lockFace("Feliz", tobalRala)},
@@ -40,7 +44,8 @@ void ending(Room& room) {
         {"ZOOM_RESET",                         ALSO,            zoomBack(50)},
 
         {"DUMMY_3",                                    "CAMINAR_TOBAL_RALA_SALE", nop().hold(10)},
-        {"MUESTRA_SNOUTIX_FINAL_CUARTO_RALA",          THEN,                      show(snoutix)},
+        {"GPLAY_CAMINO_SE_VAN",                        ALSO,                      playClip("mcPuertaFinal.mcGraph.mcCamino", "SeVan")},
+        {"MUESTRA_SNOUTIX_FINAL_CUARTO_RALA",          "DUMMY_3",                 show(snoutix)},
         {"SNOUTIX_FINAL_CUARTO_RALA_GPLAY_BAJA",       ALSO,                      play(snoutix, "Baja").hold(5)},
         {"STOP_REENCUENTRO",                           THEN,                      Deed(SOUND, STOP).with(&Task::SoundName, "reencuentro")},
         {"SNOUTIX_FINAL_CUARTO_RALA_GPLAY_APARECE",    ALSO,                      play(snoutix, "Aparece")},
@@ -59,11 +64,11 @@ void InitDialogsFinalHero(Room& room) {
     room.dialogue("Feliz", {
         {"TOBAL_FINAL_1", hero,  "rala.vamos_a_casa",           next()},
         {"TOBAL_FINAL_2", hero,  "rala.el_valor_lo_pusiste_tu", next().starts("CHAR_GSTOP_MIRA_FRENTE_RALA")},
-        {"TOBAL_FINAL_3", hero,  "rala.la_ultima_apuesta",      next()},
+        {"TOBAL_FINAL_3", hero,  "rala.la_ultima_apuesta",      next().starts("CHAR_GSTOP_APUESTA_RALA")},
         {"TOBAL_FINAL_4", tobal, "rala.terminaste_este_juego",  next().margin(100)},
-        {"TOBAL_FINAL_5", tobal, "rala.ganamos_los_tres",       next().margin(100)},
-        {"TOBAL_FINAL_6", tobal, "rala.te_espero_en_mi_canal",  next().margin(120)},
-        {"TOBAL_FINAL_7", tobal, "rala.adios_heroes",           end().margin(40)},
+        {"TOBAL_FINAL_5", tobal, "rala.ganamos_los_tres",       next().margin(100).starts("CHAR_GSTOP_GANA_RALA")},
+        {"TOBAL_FINAL_6", tobal, "rala.te_espero_en_mi_canal",  next().margin(120).starts("CHAR_GSTOP_CANTA_RALA")},
+        {"TOBAL_FINAL_7", tobal, "rala.adios_heroes",           end().margin(40).starts("CHAR_GSTOP_SALUDA_RALA")},
     });
 }
 
