@@ -121,13 +121,15 @@ void keepOffSpeaker(Clip& popUp, const Rect& anchor, const Rect& graph) {
 }
 
 bool isOnStage(const Rect& box) {
-    constexpr double free =
-        edge - 0.01;  // a bubble that was moved to the edge may lie a hair's breadth beyond
+    constexpr double free = edge - 0.01;  // moved to the edge, it may lie a hair's breadth beyond
     return box.left() >= free && box.top() >= free && box.right() <= stage::Stage::width - free &&
            box.bottom() <= stage::Stage::height - free;
 }
 
-// The shortest way off all of them that stays on the stage. False: there is none.
+// People and things stand below, so a bubble goes down only where that is much shorter.
+double effort(Point way) { return std::abs(way.x) + (way.y > 0 ? 3 * way.y : -way.y); }
+
+// The easiest way off all of them that stays on the stage. False: there is none.
 bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
     constexpr double gap = 1;
     const Rect box = boxOf(popUp);
@@ -136,7 +138,7 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
         aside.insert(aside.end(), {one.left() - box.right() - gap, one.right() - box.left() + gap});
         upright.insert(upright.end(), {one.top() - box.bottom() - gap, one.bottom() - box.top() + gap});
     }
-    std::optional<Point> shortest;
+    std::optional<Point> easiest;
     for (const double y : upright) {
         for (const double x : aside) {
             const Rect there{box.x + x, box.y + y, box.width, box.height};
@@ -144,13 +146,11 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
             const bool isFree = (stays || isOnStage(there)) &&
                                 std::none_of(taken.begin(), taken.end(),
                                              [&there](const Rect& one) { return one.meets(there); });
-            const bool isShorter =
-                !shortest || std::abs(x) + std::abs(y) < std::abs(shortest->x) + std::abs(shortest->y);
-            if (isFree && isShorter) shortest = Point{x, y};
+            if (isFree && (!easiest || effort({x, y}) < effort(*easiest))) easiest = Point{x, y};
         }
     }
-    if (shortest) move(popUp, shortest->x, shortest->y);
-    return shortest.has_value();
+    if (easiest) move(popUp, easiest->x, easiest->y);
+    return easiest.has_value();
 }
 
 Rect widened(const Rect& rect, double by) {

@@ -79,6 +79,10 @@ void ReadingWatch::watch(Bubble& bubble, const stage::Clip* popUp, bool speaks, 
     const stage::Clip* other = Main::child(popUp->name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
     if (isShown(other) && shared(bubbleAround(*other->child("txtPopUp")), box) > 0)
         ++bubble.hidden["the other bubble"];
+    for (const std::string_view name : {"mcTimer", "mcTimer2"})
+        if (const Clip* timer = Main::child(name);
+            isShown(timer) && shared(Engine::GetVisibleRect(timer), box) > 0)
+            ++bubble.hidden["the countdown"];
 }
 
 void ReadingWatch::findCutTexts(const stage::Clip& clip) {

@@ -10,7 +10,8 @@
 class Item;
 
 // Reads along while a script plays, and finds what a player couldn't read: words that leave the stage or
-// don't fit their field, a bubble that hides a face or another bubble, a last line of one short word.
+// don't fit their field, a bubble that hides a face, the countdown or another bubble, a last line of one
+// short word.
 class ReadingWatch {
   public:
     using Tell = std::function<void(const std::string& fault)>;

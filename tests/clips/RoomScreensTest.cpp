@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
 #include "engine/state/DataSlot.h"
@@ -40,6 +41,20 @@ TEST(Keypad, ClosedWithoutAcceptingItHasNoCode) {
     screens.click("mcIngresoCodigo.mcCloseScreen");
     EXPECT_EQ(task->State, Task::Finished);
     EXPECT_EQ(entered(), "UNDEFINED");
+}
+
+TEST(CloseButton, IsAsLargeAsAFingertip) {
+    const auto expectLarge = [](const char* screen, const char* label, const std::string& button) {
+        Screens screens("BeginGame");
+        if (*label) screens.show(screen, label);
+        const Clip* clip = screens.clip(screen + ("." + button));
+        ASSERT_TRUE(clip) << screen;
+        const stage::Rect box = clip->bounds(nullptr);
+        EXPECT_GE(std::min(box.width, box.height), 60) << screen;
+    };
+    expectLarge("mcCuartoMapa", "", "btnCerrar");
+    expectLarge("mcIngresoCodigo", "Teclado", "mcCloseScreen");
+    expectLarge("mcScreen", "Libro", "mcCloseScreen");
 }
 
 TEST(DoorCode, TheSheetShowsTheCodeOfThisGame) {
