@@ -76,8 +76,17 @@ bool Wanderer::answer() {
     return false;
 }
 
+// The saved game goes on as if nothing had been.
+void Wanderer::cutPower() {
+    for (const char* line : {"save", "restart"}) {
+        const std::string fault = player_.perform(line);
+        diary.push_back(line + (fault.empty() ? "" : ": " + fault));
+    }
+}
+
 void Wanderer::step() {
     if (Engine::GameState != Engine::STATE_RUNNING) return player_.host().frames();
+    if (chance(1)) return cutPower();
     const auto held = heldItems();
     std::vector<Item*> seen;
     for (Item* item : Engine::curScene->Items)

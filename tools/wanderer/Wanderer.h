@@ -18,6 +18,7 @@ class Wanderer {
   private:
     void tap(const stage::Clip* clip);
     bool answer();
+    void cutPower();
 
     ScriptPlayer& player_;
 };
