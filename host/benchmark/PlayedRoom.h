@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <utility>
 
 #include "host/headless/HeadlessHost.h"
 #include "host/paint/Painter.h"
@@ -28,7 +27,6 @@ class PlayedRoom {
 
   private:
     Times time(int frames, const std::function<void(int frame)>& move);
-    std::pair<stage::Point, stage::Point> endsOfGround();
 
     const stage::Movie& movie_;
     HeadlessHost host_;

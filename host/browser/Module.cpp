@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <memory>
 #include <span>
 #include <string>
@@ -85,17 +86,32 @@ FOR_PAGE(resize) int resize(int width, int height) {
     return painter.picture()->id;
 }
 
-// What is due by now, and the picture of it. Gives the cursor: none, an arrow, a hand.
-FOR_PAGE(turn) int turn() {
-    if (!game) return 1;
+// Does what is due by now. Tells whether there is a new picture to be painted.
+FOR_PAGE(advance) bool advance() {
+    if (!game) return false;
     host.timers.run(pageTime());
     frames.run(game->stage(), [] { return !host.left; });
     if (host.left) {  // nobody can close a page: the title stands there anew
         host.left = false;
         beginGame();
     }
-    if (!painter.paint(game->stage().draw()).empty()) canvas::flush();
-    if (!pointer.inside()) return 1;
+    return !painter.shows(game->stage().draw());
+}
+
+// Until something is due again
+FOR_PAGE(pause) double pause() {
+    if (!game) return 0;
+    const double frame = frames.next(game->stage());
+    return std::max(0.0, std::min(host.timers.next(frame), frame) - pageTime());
+}
+
+FOR_PAGE(paint) void paintPicture() {
+    if (game && !painter.paint(game->stage().draw()).empty()) canvas::flush();
+}
+
+// None, an arrow, a hand
+FOR_PAGE(cursor) int cursor() {
+    if (!game || !pointer.inside()) return 1;
     return game->stage().pointerShown() ? 1 + game->stage().handCursor() : 0;
 }
 

@@ -43,6 +43,13 @@ bool usable(const Matrix& m) {
     return std::isfinite(area) && std::isfinite(m.tx) && std::isfinite(m.ty) && std::abs(area) > 1e-12;
 }
 
+bool fadesAsOne(const DrawItem& item) {
+    if (!item.shape || item.alpha >= 1 || item.glowWidth > 0 || item.shape->paths.empty()) return false;
+    const Path& first = item.shape->paths[0];
+    return item.shape->paths.size() > 1 ||
+           (first.fill.kind != Paint::Kind::None && first.stroke.kind != Paint::Kind::None);
+}
+
 stage::Rect reach(const DrawItem& item, const Matrix& toPixels) {
     const Matrix full = toPixels * item.matrix;
     if (!item.shape || item.alpha <= 0 || !usable(full)) return {};

@@ -102,13 +102,6 @@ void paintPath(cairo_t* cairo, const Path& path, Colour tint, double alpha) {
     }
 }
 
-// Surfaces that lie over one another in the shape must not show through when it is half transparent.
-bool overlapsItself(const stage::Shape& shape) {
-    if (shape.paths.size() > 1) return true;
-    return !shape.paths.empty() && shape.paths[0].fill.kind != Paint::Kind::None &&
-           shape.paths[0].stroke.kind != Paint::Kind::None;
-}
-
 // Nearly solid, and soft only at its edge: light words must be read on a light room.
 void paintGlow(cairo_t* cairo, const DrawItem& item) {
     struct Ring {
@@ -154,7 +147,7 @@ void fillShape(cairo_t* cairo, const DrawItem& item, const Matrix& toPixels) {
     if (item.glowWidth > 0) {
         paintGlow(cairo, item);
     } else {
-        const bool asOne = item.alpha < 1 && overlapsItself(*item.shape);
+        const bool asOne = fadesAsOne(item);
         if (asOne) cairo_push_group(cairo);
         for (const Path& path : item.shape->paths)
             if (full.apply(path.box).meets(painted))

@@ -40,7 +40,7 @@ void Painter::setView(int width, int height, const Matrix& toPixels, stage::Colo
 }
 
 const std::vector<PixelBox>& Painter::paint(const stage::Drawing& drawing) {
-    if (settled_ && drawing == drawing_) {
+    if (shows(drawing)) {
         changes_.clear();
         return changes_.boxes();
     }

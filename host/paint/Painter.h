@@ -23,6 +23,8 @@ class Painter {
 
     // The picture's size in pixels, where the stage lies in it, and what lies behind everything.
     void setView(int width, int height, const stage::Matrix& toPixels, stage::Colour ground);
+    // Whether its picture is that of the drawing, so that painting it would change nothing.
+    bool shows(const stage::Drawing& drawing) const { return settled_ && drawing == drawing_; }
     // The boxes that have changed; none when the drawing is the same. Call it for each frame: a picture that
     // was scaled in a zoom is made sharp a few calls after it.
     const std::vector<PixelBox>& paint(const stage::Drawing& drawing);

@@ -5,13 +5,14 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
+#include "host/benchmark/RoomMoves.h"
 #include "host/browser/Page.h"
 #include "host/files/PrivateFiles.h"
 #include "host/script/ScriptPlayer.h"
 #include "stage/Movie.h"
 
 // What the page's module can do in tests beside playing: it plays scripts as the program on the desktop does,
-// and tells where things are seen.
+// tells where things are seen, and moves a room whose speed is measured.
 
 extern stage::Movie movie;
 
@@ -48,4 +49,20 @@ FOR_PAGE(where) const char* where() {
     const stage::Point middle = clip ? clip->bounds(nullptr).centre() : stage::Point();
     return (answer = clip ? std::to_string(middle.x) + " " + std::to_string(middle.y) : "").c_str();
 }
+
+// See host/benchmark/RoomMoves.h. `take` has the name of the room.
+void pointerMoved(double x, double y);
+void pointerPressed();
+void pointerReleased();
+
+FOR_PAGE(enter) void enter() { moves::enter(answer); }
+FOR_PAGE(walk) void walk(int frame) {
+    const auto point = moves::tapsAt(frame);
+    if (!point) return;
+    pointerMoved(point->x, point->y);
+    pointerPressed();
+    pointerReleased();
+}
+FOR_PAGE(zoom) void zoom(int frame) { moves::zoom(frame); }
+FOR_PAGE(stand) void stand(int) { moves::stopAll(); }
 }

@@ -72,8 +72,20 @@ void fillShape(cairo_t*, const stage::DrawItem& item, const Matrix& toPixels) {
     if (!item.shape || item.alpha <= 0 || !usable(m)) return;
     const double glow =
         item.glowWidth > 0 ? double(item.glowWidth) / std::sqrt(std::abs(own.a * own.d - own.b * own.c)) : 0;
-    canvas::add(canvas::Shape, idOf(item), m.a, m.b, m.c, m.d, m.tx, m.ty, item.alpha, item.tint >> 8,
+    const bool asOne = fadesAsOne(item);
+    if (asOne) {
+        const stage::Rect box = reach(item, toPixels);
+        const double x = std::floor(box.x), y = std::floor(box.y);
+        canvas::add(canvas::Save);
+        canvas::add(canvas::Clip, x, y, std::ceil(box.right()) - x, std::ceil(box.bottom()) - y);
+        canvas::add(canvas::Push);
+    }
+    canvas::add(canvas::Shape, idOf(item), m.a, m.b, m.c, m.d, m.tx, m.ty, asOne ? 1 : item.alpha, item.tint >> 8,
                 (item.tint & 255) / 255.0, glow);
+    if (asOne) {
+        canvas::add(canvas::Pop, item.alpha);
+        canvas::add(canvas::Restore);
+    }
 }
 
 }  // namespace paint

@@ -1,7 +1,6 @@
 // Paints the commands of the game's painter (host/browser/canvas/Commands.h) on canvases.
 const surfaces = new Map();
 const shapes = [];
-const pool = [];
 
 const makeCanvas = (width, height) => {
   const canvas = new OffscreenCanvas(Math.max(1, width), Math.max(1, height));
@@ -60,7 +59,7 @@ export function defineShape(id, d) {
     }
     paths.push(path);
   }
-  shapes[id] = {paths, overlaps: paths.length > 1 || (paths.length === 1 && paths[0].fill && paths[0].stroke)};
+  shapes[id] = paths;
 }
 
 export const setSurface = (id, canvas) => surfaces.set(id, {canvas, context: canvas.getContext('2d', {alpha: false})});
@@ -71,18 +70,36 @@ export function pixelsOf(id) {
 
 let context, left, top, clip, clips, groups;
 
-function push() {
-  const width = Math.ceil(clip[2]), height = Math.ceil(clip[3]);
-  groups.push({context, left, top, clip: [...clip]});
-  let group = pool.pop() ?? makeCanvas(width, height);
-  if (group.canvas.width < width || group.canvas.height < height) {
-    group.canvas.width = Math.max(group.canvas.width, width);
-    group.canvas.height = Math.max(group.canvas.height, height);
+// Canvases for groups. Each is used only once in a picture: browsers copy all of one that is painted on again after
+// it was laid down, and new ones cost as much.
+const pool = [];
+let pictures = 0;
+
+function borrow(width, height) {
+  const step = 128, area = ({canvas}) => canvas.width * canvas.height;
+  let best = null;
+  for (const one of pool) {
+    const fits = one.usedIn < pictures && one.canvas.width >= width && one.canvas.height >= height;
+    if (fits && (!best || area(one) < area(best))) best = one;
   }
-  groups.at(-1).group = group;
+  if (!best) pool.push(best = makeCanvas(Math.ceil(width / step) * step, Math.ceil(height / step) * step));
+  best.usedIn = pictures;
+  return best;
+}
+function nextPicture() {
+  const forgetAfter = 250;
+  if (++pictures % forgetAfter) return;
+  for (let i = pool.length; i-- > 0;) if (pool[i].usedIn < pictures - forgetAfter) pool.splice(i, 1);
+}
+
+function push() {
+  const width = Math.ceil(clip[2]), height = Math.ceil(clip[3]), group = borrow(width, height);
+  groups.push({context, left, top, clip: [...clip], group});
   context = group.context;
   context.save();
-  context.setTransform(1, 0, 0, 1, 0, 0);
+  context.beginPath();
+  context.rect(0, 0, width, height);
+  context.clip();
   context.clearRect(0, 0, width, height);
   left = -clip[0];
   top = -clip[1];
@@ -101,15 +118,17 @@ function lay(done, alpha) {
     context.drawImage(done.group.canvas, 0, 0, w, h, x, y, w, h);
     context.globalAlpha = 1;
   }
-  pool.push(done.group);
+}
+// The outline of a mask that is a single surface
+function outlineOf(c, i) {
+  const shape = 8, popMask = 11, paths = c[i] === shape && c[i + 11] === popMask && shapes[c[i + 1]];
+  return paths && paths.length === 1 && paths[0].fill && !paths[0].stroke ? paths[0] : null;
 }
 
 const rings = [[1, 0.3], [0.85, 0.5], [0.65, 1]];
 
-function paintShape(shape, a, b, c, d, e, f, alpha, tint, tintAlpha, glow) {
+function paintShape(paths, a, b, c, d, e, f, alpha, tint, tintAlpha, glow) {
   const style = tintAlpha > 0 ? `rgba(${tint >> 16},${tint >> 8 & 255},${tint & 255},${tintAlpha})` : null;
-  const asOne = glow === 0 && alpha < 1 && shape.overlaps;
-  if (asOne) push();
   context.setTransform(a, b, c, d, e + left, f + top);
   if (glow > 0) {
     context.lineJoin = context.lineCap = 'round';
@@ -117,13 +136,13 @@ function paintShape(shape, a, b, c, d, e, f, alpha, tint, tintAlpha, glow) {
     for (const [width, ringAlpha] of rings) {
       context.lineWidth = 2 * glow * width;
       context.globalAlpha = alpha * ringAlpha;
-      for (const path of shape.paths) context.stroke(path.outline);
+      for (const path of paths) context.stroke(path.outline);
     }
     context.globalAlpha = 1;
     return;
   }
-  context.globalAlpha = asOne ? 1 : alpha;
-  for (const path of shape.paths) {
+  context.globalAlpha = alpha;
+  for (const path of paths) {
     if (path.fill) {
       context.fillStyle = style ?? path.fill.style;
       if (path.inGradient && !style) {
@@ -144,10 +163,10 @@ function paintShape(shape, a, b, c, d, e, f, alpha, tint, tintAlpha, glow) {
     }
   }
   context.globalAlpha = 1;
-  if (asOne) lay(pop(), alpha);
 }
 
 export function paint(c) {
+  nextPicture();
   for (let i = 0; i < c.length;) {
     switch (c[i++]) {
       case 0: surfaces.set(c[i], makeCanvas(c[i + 1], c[i + 2])); i += 3; break;
@@ -179,17 +198,25 @@ export function paint(c) {
         break;
       }
       case 8: paintShape(shapes[c[i]], c[i + 1], c[i + 2], c[i + 3], c[i + 4], c[i + 5], c[i + 6], c[i + 7], c[i + 8], c[i + 9], c[i + 10]); i += 11; break;
-      case 9: push(); break;
+      case 9: {
+        const outline = outlineOf(c, i);
+        if (!outline) { push(); break; }
+        groups.push({outline});  // what is masked needs no group
+        context.save();
+        context.setTransform(c[i + 2], c[i + 3], c[i + 4], c[i + 5], c[i + 6] + left, c[i + 7] + top);
+        context.clip(outline.outline, outline.evenOdd);
+        i += 13;
+        break;
+      }
       case 10: lay(pop(), c[i++]); break;
       case 11: { const mask = pop(); groups.push({mask, context, left, top}); break; }
       case 12: {  // what stands in the upper group, where the mask is
-        const done = pop(), {mask} = groups.pop();
-        const [x, y, w, h] = done.clip;
-        const upper = done.group.context;
+        if (groups.at(-1).outline) { groups.pop(); context.restore(); break; }
+        const done = pop(), {mask} = groups.pop(), [, , w, h] = done.clip, upper = done.group.context;
         upper.save(); upper.setTransform(1, 0, 0, 1, 0, 0); upper.globalCompositeOperation = 'destination-in';
         upper.beginPath(); upper.rect(0, 0, w, h); upper.clip();
         upper.drawImage(mask.group.canvas, 0, 0); upper.restore();
-        lay(done, 1); pool.push(mask.group);
+        lay(done, 1);
         break;
       }
       case 13: {

@@ -123,15 +123,30 @@ function fit() {
   full.hidden = room < 50 || !document.fullscreenEnabled;
 }
 
+// The page rests until the game's next frame is due or the player does something, and asks the browser for a
+// picture only when there is a new one.
+let due, asked = false;
 function turn() {
-  if (!running) return;
-  canvas.style.cursor = ['none', 'default', 'pointer'][game.turn()];
+  clearTimeout(due);
+  if (!running || asked) return;
+  asked = Boolean(game.advance());
+  if (asked) requestAnimationFrame(show);
+  else rest();
+}
+function show() {
+  asked = false;
+  game.paint();
   if (begun) note('picture');
-  requestAnimationFrame(turn);
+  rest();
+}
+function rest() {
+  const cursor = ['none', 'default', 'pointer'][game.cursor()];
+  if (canvas.style.cursor !== cursor) canvas.style.cursor = cursor;
+  due = setTimeout(turn, Math.ceil(1000 * game.pause()));
 }
 function run(on) {
-  if (on && !running) requestAnimationFrame(turn);
   running = on;
+  turn();
 }
 
 async function toggleFull() {
@@ -183,6 +198,8 @@ function listen() {
   });
   addEventListener('keyup', (event) => game.keyReleased(key(event)));
   full.addEventListener('click', toggleFull);
+  // Last of all: what has been done is seen at once.
+  for (const name of ['pointermove', 'pointerdown', 'pointerup', 'keydown', 'keyup']) addEventListener(name, turn);
 }
 
 function hide(hidden) {
@@ -225,7 +242,7 @@ async function start() {
       counting = true;
       fit();
       document.body.className = 'playing';
-      addEventListener('resize', fit);
+      addEventListener('resize', () => { fit(); turn(); });
       run(true);
     }
   });
