@@ -162,11 +162,17 @@ def two_tabs_take_turns(browser, site, _):
 
 
 def a_browser_that_keeps_nothing_says_so(browser, site, _):
-    refuse = "IDBFactory.prototype.open = () => { throw new DOMException('no', 'SecurityError'); }"
+    """Nor can it read the sounds: the page does."""
+    refuse = """
+      IDBFactory.prototype.open = () => { throw new DOMException('no', 'SecurityError'); };
+      BaseAudioContext.prototype.decodeAudioData = () => Promise.reject(new Error('no'));
+      const {start} = AudioBufferSourceNode.prototype;
+      AudioBufferSourceNode.prototype.start = function (...when) { window.heard = this.buffer.duration; start.apply(this, when); };"""
     tab = Tab(browser, site.address + spanish, first=refuse)
     tab.until(f"({notice}).includes('no guarda nada')")
     tab.run("document.getElementById('notice').click()")
     new_game(tab)
+    tab.until('window.heard > 0')
     tab.close()
 
 

@@ -9,22 +9,16 @@ const now = () => (hiddenSince || performance.now() / 1000) - hiddenFor;
 const ends = (voice) => voice.began + voice.seconds * voice.times - voice.start;
 const isLong = (seconds) => seconds > 20;  // music: decoded anew each time, for it takes much memory
 
-// Some browsers can't read these files: then a module of our own does it.
-let vorbis;
+// Some browsers can't read these files: then we do it.
+let reader;
 async function decodeHere(file) {
-  vorbis ??= fetch(addressOf('vorbis')).then((answer) => answer.arrayBuffer()).then((code) => WebAssembly.instantiate(code, {}));
-  const {exports} = (await vorbis).instance, place = exports.space(file.length);
-  new Uint8Array(exports.memory.buffer, place, file.length).set(file);
-  const frames = exports.decode(place, file.length), channels = exports.channels();
-  exports.free(place);
-  if (frames <= 0) throw new Error('damaged');
-  const buffer = audio.createBuffer(channels, frames, exports.rate());
-  const samples = new Int16Array(exports.memory.buffer, exports.samples(), frames * channels);
-  for (let channel = 0; channel < channels; ++channel) {
-    const line = buffer.getChannelData(channel);
-    for (let i = 0; i < frames; ++i) line[i] = samples[i * channels + channel] / 32768;
-  }
-  exports.free(exports.samples());
+  reader ??= new Worker(new URL('reader.js', import.meta.url));
+  const {port1, port2} = new MessageChannel();
+  reader.postMessage({file, code: addressOf('vorbis').href, answer: port2}, [port2]);
+  const {lines, rate, fault} = await new Promise((done) => { port1.onmessage = ({data}) => done(data); });
+  if (fault) throw new Error(fault);
+  const buffer = audio.createBuffer(lines.length, lines[0].length, rate);
+  lines.forEach((line, channel) => buffer.copyToChannel(line, channel));
   return buffer;
 }
 
