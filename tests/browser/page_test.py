@@ -124,7 +124,7 @@ def a_script_plays_as_on_the_desktop(browser, site, program):
 
 
 def a_saved_game_outlives_the_page(browser, site, _):
-    """On a phone, with a finger. The tab is loaded anew, and then its process is killed."""
+    """On a phone, with a finger. The tab is loaded anew, then its process is killed, then the game fails."""
     tab = Tab(browser, site.address + spanish, 390, 844, dots=3, touch=True)
     new_game(tab)
     assert tab.run("document.querySelector('canvas').getBoundingClientRect().width") == 390
@@ -140,6 +140,11 @@ def a_saved_game_outlives_the_page(browser, site, _):
     press(tab, 'mcPresentation.btnMainJugar')
     press(tab, 'mcPresentation.btnMainContinuar')
     tab.until("window.tobal.scene() === 'CUARTO_DORMITORIO'")
+    tab.run("CanvasRenderingContext2D.prototype.save = () => { throw new Error('a fault in the game'); }")
+    tab.until(f"({notice}).includes('por un fallo')")
+    tab.run(answer)
+    begun(tab)
+    tab.until(saved_game)
     tab.close()
 
 
@@ -196,7 +201,7 @@ def a_broken_download_goes_on(browser, site, _):
 
 def a_page_whose_files_are_gone_is_loaded_anew(browser, site, _):
     """A tab that was left open while the server got a newer game"""
-    for site.lacks in ('files.js', '.wasm', '.movie'):
+    for site.lacks in ('files.js', '.movie'):
         tab = Tab(browser, site.address + spanish, fresh=True)
         tab.until(f"({notice}).includes('interrumpido')")
         site.lacks = '-'

@@ -183,7 +183,7 @@ function listen() {
     game.pointerLeft();
   });
   document.documentElement.addEventListener('pointerleave', () => game.pointerLeft());
-  addEventListener('pointerdown', sounds.allow);
+  for (const name of ['pointerdown', 'click']) addEventListener(name, sounds.allow);
   for (const name of ['contextmenu', 'dragstart', 'gesturestart']) addEventListener(name, (event) => event.preventDefault());
   addEventListener('wheel', (event) => event.preventDefault(), {passive: false});  // two fingers on a touch pad
 
@@ -217,6 +217,16 @@ const tellOfHiding = () => {
   addEventListener('pagehide', () => change(true));
   addEventListener('pageshow', () => change(document.hidden));
 };
+
+// After a fault in its midst the game is not to be trusted: it saves no more, and the last saved game goes on.
+addEventListener('error', async ({error}) => {
+  if (!begun || !error) return;
+  files.close();
+  sounds.hush(true);
+  run(false);
+  await say('stopped', 'playOn');
+  location.reload();
+});
 
 async function start() {
   document.body.className = 'waiting';
