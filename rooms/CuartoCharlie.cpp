@@ -253,7 +253,7 @@ void write(Room& room, const Side& side, const Side& other, std::string_view fir
     });
 }
 
-// Until Charlie is beaten he has to walk to the arrow, and may be caught on the way.
+// Until Charlie is beaten he has to walk to the arrow, round the ring.
 void sideExit(Room& room, std::string_view facing, std::string_view scene, std::string_view entry) {
     room.arrow(facing);
     room.onClick({
