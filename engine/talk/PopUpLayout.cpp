@@ -170,7 +170,8 @@ void leanToSpeaker(Clip& popUp, const Rect& speaker, const std::vector<Rect>& ot
     double left = leftmost, right = rightmost;
     for (const Rect& other : others) {
         const double apart = other.centre().x - own;
-        if (std::abs(apart) < overSpeaker || bottomOf(popUp) > other.top() + edge) continue;
+        const bool isSeen = other.right() > 0 && other.left() < stage::Stage::width;
+        if (!isSeen || std::abs(apart) < overSpeaker || bottomOf(popUp) > other.top() + edge) continue;
         if (apart > 0)
             right = std::min(right, own + std::max(apart / 2, overSpeaker));
         else
