@@ -82,6 +82,7 @@ void SF_CuartoArribaTasks() {
         {"ADD_ENTREGO_LIBRO",   ALSO,           setFlag("ENTREGO_LIBRO")},
         {"DECIDE_SPANISH",      ALSO,           when("LANGUAGE_IS@SPANISH", "MUESTRA_GET_BOOK").otherwise(NADA)},
         {"GANADOR_GSTOP_LIBRO", "PIERDE_LIBRO", stopAt(winner, "Libro")},
+        {"START_PAPEL",         ALSO,           sound("papel")},
         {"MUESTRA_GET_BOOK",    CALLED,         showClip("Main.Root.mcCuartoPayaso.mcGetBook")},
     });
 

@@ -92,18 +92,19 @@ void SF_CuartoDespuesAranaTasks() {
         {"ADD_COLOCA_GANADOR",                ALSO,  setFlag("COLOCA_GANADOR")},
     });
     room.onDrop("BOLA_BOLICHE", {
-        {NOP,                                     START,  nop()},
-        {"DECIDE_COLOCA_GANADOR",                 THEN,   when("HAVE@COLOCA_GANADOR", "CAMINAR_ASIENTO_ESC").otherwise(NADA)},
-        {"CAMINAR_ASIENTO_ESC",                   CALLED, walkToItem("ASIENTO_ESC", LEFT)},
-        {"PIERDE_BOLA_BOLICHE",                   THEN,   lose("BOLA_BOLICHE")},
-        {"EMPINA_PERFIL",                         ALSO,   stopAt(hero, "EmpinaPerfil").hold(10)},
-        {"ASIENTO_ESC_GSTOP_BOLICHE_GANADOR_DER", THEN,   stopAt("ASIENTO_ESC", "BolicheGanadorDer")},
-        {"ADD_GANADOR_PREPARADO",                 ALSO,   setFlag("GANADOR_PREPARADO")},
-        {"CHAR_GSTOP_MIRA_ARRIBA",                ALSO,   stopAt(hero, "MiraArriba")},
-        {"MSJ_PANEL",                             THEN,   remark("despues_arana.suelta_la_bola").at(100, -30)},
-        {"MSJ_PANEL_2",                           THEN,   remark("despues_arana.me_falta_esa_copa", "ASIENTO_ESC")},
-        {"CHAR_LEFT",                             THEN,   turn(LEFT)},
-        {"ASIENTO_ESC_GSTOP_BOLICHE_GANADOR",     ALSO,   stopAt("ASIENTO_ESC", "BolicheGanador")},
+        {NOP,                                     START,                 nop()},
+        {"DECIDE_COLOCA_GANADOR",                 THEN,                  when("HAVE@COLOCA_GANADOR", "CAMINAR_ASIENTO_ESC").otherwise(NADA)},
+        {"CAMINAR_ASIENTO_ESC",                   CALLED,                walkToItem("ASIENTO_ESC", LEFT)},
+        {"PIERDE_BOLA_BOLICHE",                   THEN,                  lose("BOLA_BOLICHE")},
+        {"EMPINA_PERFIL",                         ALSO,                  stopAt(hero, "EmpinaPerfil").hold(10)},
+        {"START_RECOGE",                          "CAMINAR_ASIENTO_ESC", sound("recoge")},
+        {"ASIENTO_ESC_GSTOP_BOLICHE_GANADOR_DER", "EMPINA_PERFIL",       stopAt("ASIENTO_ESC", "BolicheGanadorDer")},
+        {"ADD_GANADOR_PREPARADO",                 ALSO,                  setFlag("GANADOR_PREPARADO")},
+        {"CHAR_GSTOP_MIRA_ARRIBA",                ALSO,                  stopAt(hero, "MiraArriba")},
+        {"MSJ_PANEL",                             THEN,                  remark("despues_arana.suelta_la_bola").at(100, -30)},
+        {"MSJ_PANEL_2",                           THEN,                  remark("despues_arana.me_falta_esa_copa", "ASIENTO_ESC")},
+        {"CHAR_LEFT",                             THEN,                  turn(LEFT)},
+        {"ASIENTO_ESC_GSTOP_BOLICHE_GANADOR",     ALSO,                  stopAt("ASIENTO_ESC", "BolicheGanador")},
     });
 
     room.thing("BOLA_BOLICHE", "mcBolaBoliche", "despues_arana.bola_boliche");
