@@ -4,6 +4,29 @@
 // An attic with a wardrobe that somebody lives in, who is afraid of light. Whoever takes the battery out of it has
 // five counts to nail it shut, with planks, hammer and nails in one hand. They are put together in any order.
 
+namespace {
+
+// The planks take hammer and nails. `completes` leads to DUMMY_2 when the other one is there already.
+void putOnPlanks(Room& room, std::string_view flow, std::string_view decides, Deed completes, const std::string& thing,
+                 const std::string& both, std::string_view label, std::string_view text) {
+    room.flow(flow, {
+        {NOP,                            START,  nop()},
+        {decides,                        THEN,   completes.otherwise("DUMMY_3")},
+        {"DUMMY_2",                      CALLED, nop()},
+        {"PIERDE_" + thing,              THEN,   lose(thing)},
+        {"TABLAS_HERRA_MIENTA_COMPLETA", ALSO,   picture("TABLAS", "HerraMientaCompleta")},
+        {"ADD_HERRAMIENTA_COMPLETA",     ALSO,   setFlag("HERRAMIENTA_COMPLETA")},
+        {"CAMBIA_INFO_TABLAS",           ALSO,   caption("TABLAS", "fantasma.herramienta_completa")},
+        {"DUMMY_3",                      CALLED, nop()},
+        {"PIERDE_" + thing + "_2",       THEN,   lose(thing)},
+        {"TABLAS_" + both,               ALSO,   picture("TABLAS", label)},
+        {"ADD_" + both,                  ALSO,   setFlag(both)},
+        {"CAMBIA_INFO_TABLAS_2",         ALSO,   caption("TABLAS", text)},
+    });
+}
+
+}  // namespace
+
 void SF_CuartoFantasmaTasks() {
     Room room("CUARTO_FANTASMA");
     room.startKit({
@@ -27,34 +50,10 @@ void SF_CuartoFantasmaTasks() {
         {"ADD_MARTILLO_CLAVO",      ALSO,  setFlag("MARTILLO_CLAVO")},
         {"CAMBIA_INFO_MARTILLO",    ALSO,  caption("MARTILLO", "fantasma.martillo_clavos")},
     });
-    room.flow("DELAY_CUARTO_FANTASMA_TABLA_CLAVO", {
-        {NOP,                            START,  nop()},
-        {"DECIDE_TABLA_MARTILLO",        THEN,   when("HAVE@TABLA_MARTILLO", "DUMMY_2").otherwise("DUMMY_3")},
-        {"DUMMY_2",                      CALLED, nop()},
-        {"PIERDE_CLAVOS",                THEN,   lose("CLAVOS")},
-        {"TABLAS_HERRA_MIENTA_COMPLETA", ALSO,   picture("TABLAS", "HerraMientaCompleta")},
-        {"ADD_HERRAMIENTA_COMPLETA",     ALSO,   setFlag("HERRAMIENTA_COMPLETA")},
-        {"CAMBIA_INFO_TABLAS",           ALSO,   caption("TABLAS", "fantasma.herramienta_completa")},
-        {"DUMMY_3",                      CALLED, nop()},
-        {"PIERDE_CLAVOS_2",              THEN,   lose("CLAVOS")},
-        {"TABLAS_TABLA_CLAVO",           ALSO,   picture("TABLAS", "TablaClavo")},
-        {"ADD_TABLA_CLAVO",              ALSO,   setFlag("TABLA_CLAVO")},
-        {"CAMBIA_INFO_TABLAS_2",         ALSO,   caption("TABLAS", "fantasma.tablas_clavos")},
-    });
-    room.flow("DELAY_CUARTO_FANTASMA_TABLA_MARTILLO", {
-        {NOP,                            START,  nop()},
-        {"DECIDE_MARTILLO_CLAVO",        THEN,   when("HAVE@MARTILLO_CLAVO", "DUMMY_2").when("HAVE@TABLA_CLAVO", "DUMMY_2").otherwise("DUMMY_3")},
-        {"DUMMY_2",                      CALLED, nop()},
-        {"PIERDE_MARTILLO",              THEN,   lose("MARTILLO")},
-        {"TABLAS_HERRA_MIENTA_COMPLETA", ALSO,   picture("TABLAS", "HerraMientaCompleta")},
-        {"ADD_HERRAMIENTA_COMPLETA",     ALSO,   setFlag("HERRAMIENTA_COMPLETA")},
-        {"CAMBIA_INFO_TABLAS",           ALSO,   caption("TABLAS", "fantasma.herramienta_completa")},
-        {"DUMMY_3",                      CALLED, nop()},
-        {"PIERDE_MARTILLO_2",            THEN,   lose("MARTILLO")},
-        {"TABLAS_TABLA_MARTILLO",        ALSO,   picture("TABLAS", "TablaMartillo")},
-        {"ADD_TABLA_MARTILLO",           ALSO,   setFlag("TABLA_MARTILLO")},
-        {"CAMBIA_INFO_TABLAS_2",         ALSO,   caption("TABLAS", "fantasma.tablas_martillo")},
-    });
+    putOnPlanks(room, "DELAY_CUARTO_FANTASMA_TABLA_CLAVO", "DECIDE_TABLA_MARTILLO", when("HAVE@TABLA_MARTILLO", "DUMMY_2"),
+                "CLAVOS", "TABLA_CLAVO", "TablaClavo", "fantasma.tablas_clavos");
+    putOnPlanks(room, "DELAY_CUARTO_FANTASMA_TABLA_MARTILLO", "DECIDE_MARTILLO_CLAVO", when("HAVE@MARTILLO_CLAVO", "DUMMY_2").when("HAVE@TABLA_CLAVO", "DUMMY_2"),
+                "MARTILLO", "TABLA_MARTILLO", "TablaMartillo", "fantasma.tablas_martillo");
 
     // It comes out again.
     room.flow("DELAY_ATRAPA_FANTASMA", {

@@ -9,6 +9,19 @@ namespace {
 constexpr std::string_view hen = "GALLINA_CUARTO_GALLINA";
 constexpr std::string_view winner = "GANADOR_CUARTO_DESPUES_GALLINA";
 
+// She looks about from her perch before she leaves it.
+void comesDown(Room& room) {
+    room.goOn({
+        {"GALLINA_ESC_GPLAY_MIRADA1",      "GALLINA_ESC_GSTOP_MIRADA_FRENTE", play("GALLINA_ESC", "Mirada1").hold(10)},
+        {"GALLINA_ESC_GPLAY_MIRADA2",      THEN,                              play("GALLINA_ESC", "Mirada2").hold(10)},
+        {"GALLINA_ESC_GPLAY_MIRADA3",      THEN,                              play("GALLINA_ESC", "Mirada3").hold(10)},
+        {"GALLINA_ESC_GPLAY_BAJA_GALLINA", THEN,                              play("GALLINA_ESC", "BajaGallina")},
+        {"GALLINA_ESC_GSTOP_NORMAL2",      THEN,                              stopAt("GALLINA_ESC", "Normal2")},
+        {"MUESTRA_GALLINA_CUARTO_GALLINA", ALSO,                              show(hen)},
+        {"MUEVE_GALLINA_START_GALLINA",    ALSO,                              place(hen, "mcGuiaStartGallina")},
+    });
+}
+
 struct Side {
     std::string_view entersFacing, entry;    // the hero
     std::string_view attackFrom, henFacing;  // the hen
@@ -26,22 +39,18 @@ void enterFrom(Room& room, std::string_view flow, const Side& side) {
         {"DECIDE_DERROTO_GALLINA",        ALSO,  when("HAVE@DERROTO_GALLINA", NADA).otherwise("DUMMY_2")},
 
         // She has a look at him, and comes.
-        {"DUMMY_2",                                    CALLED, nop()},
-        {"OCULTA_FLECHA_DERECHA_CUARTO_GALLINA",       THEN,   hide("FLECHA_DERECHA_CUARTO_GALLINA")},
-        {"OCULTA_FLECHA_IZQUIERDA_CUARTO_GALLINA",     ALSO,   hide("FLECHA_IZQUIERDA_CUARTO_GALLINA")},
-        {"MOUSE_DISABLED",                             ALSO,   lockInput()},
-        {"GALLINA_ESC_GSTOP_MIRADA_FRENTE",            ALSO,   stopAt("GALLINA_ESC", "MiradaFrente").hold(10)},
-        {"GALLINA_ESC_GPLAY_MIRADA1",                  THEN,   play("GALLINA_ESC", "Mirada1").hold(10)},
-        {"GALLINA_ESC_GPLAY_MIRADA2",                  THEN,   play("GALLINA_ESC", "Mirada2").hold(10)},
-        {"GALLINA_ESC_GPLAY_MIRADA3",                  THEN,   play("GALLINA_ESC", "Mirada3").hold(10)},
-        {"GALLINA_ESC_GPLAY_BAJA_GALLINA",             THEN,   play("GALLINA_ESC", "BajaGallina")},
-        {"GALLINA_ESC_GSTOP_NORMAL2",                  THEN,   stopAt("GALLINA_ESC", "Normal2")},
-        {"MUESTRA_GALLINA_CUARTO_GALLINA",             ALSO,   show(hen)},
-        {"MUEVE_GALLINA_START_GALLINA",                ALSO,   place(hen, "mcGuiaStartGallina")},
-        {"START_CARTOON_SORPRENDE",                    ALSO,   sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO",                         ALSO,   look("Asustado").hold(5)},
-        {"CAMINAR",                                    THEN,   walkTo(side.attackFrom, side.henFacing, "mcGallina")},
-        {"GALLINA_CUARTO_GALLINA_GPLAY_ATACA_GALLINA", THEN,   play(hen, "AtacaGallina")},
+        {"DUMMY_2",                                CALLED, nop()},
+        {"OCULTA_FLECHA_DERECHA_CUARTO_GALLINA",   THEN,   hide("FLECHA_DERECHA_CUARTO_GALLINA")},
+        {"OCULTA_FLECHA_IZQUIERDA_CUARTO_GALLINA", ALSO,   hide("FLECHA_IZQUIERDA_CUARTO_GALLINA")},
+        {"MOUSE_DISABLED",                         ALSO,   lockInput()},
+        {"GALLINA_ESC_GSTOP_MIRADA_FRENTE",        ALSO,   stopAt("GALLINA_ESC", "MiradaFrente").hold(10)},
+    });
+    comesDown(room);
+    room.goOn({
+        {"START_CARTOON_SORPRENDE",                    ALSO, sound("cartoon_sorprende")},
+        {"EXPRESION_ASUSTADO",                         ALSO, look("Asustado").hold(5)},
+        {"CAMINAR",                                    THEN, walkTo(side.attackFrom, side.henFacing, "mcGallina")},
+        {"GALLINA_CUARTO_GALLINA_GPLAY_ATACA_GALLINA", THEN, play(hen, "AtacaGallina")},
 
         // The frightened head in her beak is his.
         {"OCULTA_CURRENT_CHARACTER",                THEN,              hide(hero)},
@@ -99,15 +108,11 @@ void SF_CuartoGallinaTasks() {
         {"OCULTA_FLECHA_IZQUIERDA_CUARTO_GALLINA", ALSO,  hide("FLECHA_IZQUIERDA_CUARTO_GALLINA")},
         {"GPLAY_LOMBRICE_ESC_ENTRA_LOMBRICE",      ALSO,  playClip("mcLombriceEsc.mcGraph", "EntraLombrice")},
         {"GALLINA_ESC_GSTOP_MIRADA_FRENTE",        THEN,  stopAt("GALLINA_ESC", "MiradaFrente").hold(10)},
-        {"GALLINA_ESC_GPLAY_MIRADA1",              THEN,  play("GALLINA_ESC", "Mirada1").hold(10)},
-        {"GALLINA_ESC_GPLAY_MIRADA2",              THEN,  play("GALLINA_ESC", "Mirada2").hold(10)},
-        {"GALLINA_ESC_GPLAY_MIRADA3",              THEN,  play("GALLINA_ESC", "Mirada3").hold(10)},
-        {"GALLINA_ESC_GPLAY_BAJA_GALLINA",         THEN,  play("GALLINA_ESC", "BajaGallina")},
-        {"GALLINA_ESC_GSTOP_NORMAL2",              THEN,  stopAt("GALLINA_ESC", "Normal2")},
-        {"MUESTRA_GALLINA_CUARTO_GALLINA",         ALSO,  show(hen)},
-        {"MUEVE_GALLINA_START_GALLINA",            ALSO,  place(hen, "mcGuiaStartGallina")},
-        {"CAMINAR",                                THEN,  walkTo("mcGuiaComeLombrice", LEFT, "mcGallina")},
-        {"FREE_FLOW_START_FREE_GALLINA",           THEN,  startBeside("DELAY_CUARTO_GALLINA", "DELAY_CUARTO_GALLINA_FREE_GALLINA")},
+    });
+    comesDown(room);
+    room.goOn({
+        {"CAMINAR",                      THEN, walkTo("mcGuiaComeLombrice", LEFT, "mcGallina")},
+        {"FREE_FLOW_START_FREE_GALLINA", THEN, startBeside("DELAY_CUARTO_GALLINA", "DELAY_CUARTO_GALLINA_FREE_GALLINA")},
     });
 
     // As long as she eats, the whistle counts.
