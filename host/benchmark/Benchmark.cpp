@@ -99,6 +99,12 @@ std::vector<RoomTimes> walkThroughAll(PlayedRoom& room) {
     return all;
 }
 
+void measure(Report& report, PlayedRoom& room) {
+    report.line("Moving frame", room.walk(frames).all / yardstick(), 6);
+    report.line("During a zoom", room.zoom(frames).all / yardstick(), 10);
+    report.line("When nothing moves", room.stand(frames).all / yardstick(), 0.3);
+}
+
 int fail(const std::string& message) {
     std::fprintf(stderr, "%s\n", message.c_str());
     return 1;
@@ -106,7 +112,7 @@ int fail(const std::string& message) {
 
 }  // namespace
 
-int runBenchmark(const std::string& movieFile) {
+int runBenchmark(const std::string& movieFile, const std::string& scene) {
     useOneCore();
     Report report;
     stage::Movie movie;
@@ -120,6 +126,13 @@ int runBenchmark(const std::string& movieFile) {
     std::printf("One core, in milliseconds of an ordinary one. This one needs %.2f for each.\n", yardstick());
     report.line("Loading the movie", loading, 100);
     report.line("From start to first picture", beforeTitle / yardstick() + title, 300);
+    if (!scene.empty()) {
+        if (!room.enter(scene)) return fail("The game doesn't get into " + scene + ".");
+        measure(report, room);
+        report.line("Memory", memoryUsed(), 150, "MB");
+        report.line("Program and data", sizeOnDisk(movieFile), 12, "MB");
+        return report.exitCode();
+    }
     if (!room.enter("CUARTO_INICIO")) return fail("The game doesn't get into the first hall.");
     report.line("A way across the largest room", pathSearchTime() / yardstick(), 1);
     report.line("Sorting the fullest room by depth", depthSortTime() / yardstick(), 0.1);

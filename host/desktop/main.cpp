@@ -30,7 +30,7 @@ constexpr const char* usage = R"(tobal [options]
     --language CODE    es, en, pt, fr, de, it or ru
     --record NAME      what is heard, as NAME.wav, and each sound with its frame in NAME.tsv
     --read-along       lists the words that can't be read, and the faces that they hide
-  --benchmark     measures speed and memory, and ends
+  --benchmark     measures speed and memory, and ends; with --scene that of one room
   --version
 )";
 
@@ -107,7 +107,7 @@ int main(int count, char** arguments) {
     }
     if (!seed.empty()) script.seed = std::strtoull(seed.c_str(), nullptr, 10);
     if (!script.file.empty()) return play(movie, script);
-    const int code = measures ? runBenchmark(movie) : play(movie, data);
+    const int code = measures ? runBenchmark(movie, script.scene) : play(movie, data);
     SDL_Quit();
     return code;
 }
