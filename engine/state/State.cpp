@@ -67,7 +67,7 @@ void startAgain(T& field, std::type_identity_t<T> start) {
 #undef OWNER
 #undef FIELD
 
-#define FIELD(type, name, ...) startAgain(name, {__VA_ARGS__});
+#define FIELD(type, name, ...) startAgain(name, decltype(name){__VA_ARGS__});
 void DebugLog::Reset() {
 #include "engine/debug/DebugLog.fields"
 }
