@@ -57,13 +57,12 @@ FOR_PAGE(movieSpace) uint8_t* movieSpace(int size) {
 // So many bytes of the movie have come. Gives what of it can be shown now (stage::Movie::Loaded), or -1 when
 // they are damaged.
 FOR_PAGE(movieHas) int movieHas(int size) {
-    const auto before = movie.loaded();
     host.loaded = double(size) / double(movieFile.size());
     const std::string fault = movie.read(std::span(movieFile).first(size_t(size)));
     if (!fault.empty()) pageLog(fault.data(), int(fault.size()));
     if (!fault.empty() || (size_t(size) == movieFile.size() && movie.loaded() != stage::Movie::Loaded::All))
         return -1;
-    if (before == stage::Movie::Loaded::Nothing && movie.loaded() == stage::Movie::Loaded::Preloader)
+    if (!game && movie.loaded() != stage::Movie::Loaded::Nothing)  // all at once, from the browser's cache
         begin(std::make_unique<LoadingScreen>(host, movie));
     return int(movie.loaded());
 }

@@ -162,7 +162,7 @@ function listen() {
     const box = canvas.getBoundingClientRect();
     game.pointerMoved((event.clientX - box.left) * stageWidth / box.width, (event.clientY - box.top) * stageHeight / box.height);
   };
-  const onStage = (event) => event.isPrimary && !event.target.closest?.('button, #notice');
+  const onStage = (event) => running && event.isPrimary && !event.target.closest?.('button, #notice');
   const on = (name, answer) => addEventListener(name, (event) => { if (onStage(event)) answer(event); });
   on('pointermove', place);
   on('pointerdown', (event) => {
@@ -188,7 +188,7 @@ function listen() {
   addEventListener('wheel', (event) => event.preventDefault(), {passive: false});  // two fingers on a touch pad
 
   const key = ({keyCode}) => keyCode >= 96 && keyCode <= 105 ? keyCode - 48 : keyCode;  // those of the number pad
-  const own = (event) => !event.ctrlKey && !event.metaKey && !/^F\d/.test(event.key) && event.target === document.body;
+  const own = (event) => running && !event.ctrlKey && !event.metaKey && !/^F\d/.test(event.key) && event.target === document.body;
   addEventListener('keydown', (event) => {
     if (event.altKey && event.key === 'Enter') return toggleFull();
     if (!own(event)) return;
@@ -218,12 +218,18 @@ const tellOfHiding = () => {
   addEventListener('pageshow', () => change(document.hidden));
 };
 
-// After a fault in its midst the game is not to be trusted: it saves no more, and the last saved game goes on.
-addEventListener('error', async ({error}) => {
-  if (!begun || !error) return;
+// Here nobody plays on: the last picture stays behind what there is to say.
+function end() {
   files.close();
   sounds.hush(true);
   run(false);
+  document.body.classList.add('over');
+}
+
+// After a fault in its midst the game is not to be trusted: it saves no more, and the last saved game goes on.
+addEventListener('error', async ({error}) => {
+  if (!begun || !error) return;
+  end();
   await say('stopped', 'playOn');
   location.reload();
 });
@@ -233,9 +239,7 @@ async function start() {
   const ours = turns.wait(async (maySave) => {
     if (begun && maySave) game.hidden();
     await files.written();
-    files.close();
-    sounds.hush(true);
-    run(false);
+    end();
   }).then(files.open);
   const grids = [], gridsCome = download('grids', (piece) => grids.push(piece));
   game = await compile();
