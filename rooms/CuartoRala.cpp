@@ -56,6 +56,12 @@ void ending(Room& room) {
         {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_NORMAL",     THEN,                      stopAt(snoutix, "Normal")},
         {"DUMMY_4",                                    THEN,                      nop().hold(10)},
         {"FIN_JUEGO",                                  THEN,                      Deed(FINISH_GAME, "", "Ganaste")},
+
+        // His lines call them.
+        {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_DUDA",     CALLED, stopAt(snoutix, "Duda")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_ACUSA",    CALLED, stopAt(snoutix, "Acusa")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_SOSPECHA", CALLED, stopAt(snoutix, "Sospecha")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_MUDA",     CALLED, stopAt(snoutix, "Muda")},
     });
 }
 
@@ -75,10 +81,10 @@ void InitDialogsFinalHero(Room& room) {
 void InitDialogsFinalVillain(Room& room) {
     room.dialogue("Normal", {
         {"SNOUTIX_FINAL_CUARTO_RALA_1", snoutix, "rala.otra_victima",      next().margin(150)},
-        {"SNOUTIX_FINAL_CUARTO_RALA_2", snoutix, "rala.alguien_lo_ayudo",  next().margin(150)},
-        {"SNOUTIX_FINAL_CUARTO_RALA_3", snoutix, "rala.fuiste_tu",         next().margin(150)},
-        {"SNOUTIX_FINAL_CUARTO_RALA_4", snoutix, "rala.te_estas_riendo",   next().margin(150)},
-        {"SNOUTIX_FINAL_CUARTO_RALA_5", snoutix, "rala.me_mudo_a_tu_casa", end().margin(150)},
+        {"SNOUTIX_FINAL_CUARTO_RALA_2", snoutix, "rala.alguien_lo_ayudo",  next().margin(150).starts("SNOUTIX_FINAL_CUARTO_RALA_GSTOP_DUDA")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_3", snoutix, "rala.fuiste_tu",         next().margin(150).starts("SNOUTIX_FINAL_CUARTO_RALA_GSTOP_ACUSA")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_4", snoutix, "rala.te_estas_riendo",   next().margin(150).starts("SNOUTIX_FINAL_CUARTO_RALA_GSTOP_SOSPECHA")},
+        {"SNOUTIX_FINAL_CUARTO_RALA_5", snoutix, "rala.me_mudo_a_tu_casa", end().margin(150).starts("SNOUTIX_FINAL_CUARTO_RALA_GSTOP_MUDA")},
     });
 }
 
