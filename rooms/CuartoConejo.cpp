@@ -168,7 +168,7 @@ void theSlingshot(Room& room) {
         {"MUESTRA_BORRADOR",                                        ALSO,                                                      show("BORRADOR")},
         {"ENCIENDE_BORRADOR",                                       ALSO,                                                      fadeIn("BORRADOR", 10)},
         {"START_DETECT_AUDIO",                                      ALSO,                                                      sound("laser_aviso_listo")},
-        {"SHOW_X_CUARTO_CONEJO",                                    "ADD_DERROTE_BONNIE",                                      crossOnMap("CUARTO_CONEJO")},
+        {"SHOW_X_CUARTO_CONEJO",                                    "OCULTA_CONEJO_CUARTO_CONEJO",                             crossOnMap("CUARTO_CONEJO")},
 
         // With his arms free he catches it, and aims better.
         {"DUMMY_3",                                        CALLED, nop()},
