@@ -19,7 +19,7 @@ void BuildDialogsArriba(Room& room) {
         {"GANADOR_8",  hero,   "arriba.cara_de_ultimo",  next()},
         {"GANADOR_9",  winner, "arriba.me_mudo",         next().margin(100)},
         {"GANADOR_10", hero,   "arriba.buenos_consejos", end().flag("HABLO_GANADOR")},
-        {"GANADOR_11", hero,   "arriba.toma_mi_libro",   next("GANADOR_12").margin(150)},
+        {"GANADOR_11", hero,   "arriba.toma_mi_libro",   next("GANADOR_12").margin(150).starts("CHAR_GSTOP_ENTREGA_LIBRO")},
     });
     room.dialogue("Alegre", {
         {"GANADOR_12", winner, "arriba.mi_copa_cabe",    next().starts("DUMMY_LIBRO")},
@@ -75,15 +75,17 @@ void SF_CuartoArribaTasks() {
         {"OCULTA_GANADOR_CUARTO_ARRIBA", THEN,   hide(winner)},
         {"GANA_GANADOR_INV",             ALSO,   gain("GANADOR_INV")},
 
-        // His thanks call it.
-        {"DUMMY_LIBRO",         CALLED,         nop()},
-        {"PIERDE_LIBRO",        THEN,           lose("LIBRO").hold(12)},
-        {"EXPRESION_ALEGRE",    ALSO,           lockFace("Alegre", winner)},
-        {"ADD_ENTREGO_LIBRO",   ALSO,           setFlag("ENTREGO_LIBRO")},
-        {"DECIDE_SPANISH",      ALSO,           when("LANGUAGE_IS@SPANISH", "MUESTRA_GET_BOOK").otherwise(NADA)},
-        {"GANADOR_GSTOP_LIBRO", "PIERDE_LIBRO", stopAt(winner, "Libro")},
-        {"START_PAPEL",         ALSO,           sound("papel")},
-        {"MUESTRA_GET_BOOK",    CALLED,         showClip("Main.Root.mcCuartoPayaso.mcGetBook")},
+        // His words and the winner's thanks call them.
+        {"CHAR_GSTOP_ENTREGA_LIBRO", CALLED,         stopAt(hero, "EntregaLibro")},
+        {"DUMMY_LIBRO",              CALLED,         nop()},
+        {"PIERDE_LIBRO",             THEN,           lose("LIBRO").hold(12)},
+        {"EXPRESION_ALEGRE",         ALSO,           lockFace("Alegre", winner)},
+        {"ADD_ENTREGO_LIBRO",        ALSO,           setFlag("ENTREGO_LIBRO")},
+        {"DECIDE_SPANISH",           ALSO,           when("LANGUAGE_IS@SPANISH", "MUESTRA_GET_BOOK").otherwise(NADA)},
+        {"GANADOR_GSTOP_LIBRO",      "PIERDE_LIBRO", stopAt(winner, "Libro")},
+        {"START_PAPEL",              ALSO,           sound("papel")},
+        {"CHAR_RIGHT",               ALSO,           turn(RIGHT)},
+        {"MUESTRA_GET_BOOK",         CALLED,         showClip("Main.Root.mcCuartoPayaso.mcGetBook")},
     });
 
     room.scenery("PUERTA_ASCENSOR_ARRIBA", "mcPuertaAscensorArriba");
