@@ -61,10 +61,10 @@ void wire(Clip& button, const Link& link) {
 }
 
 void wireMaker(Clip& button) {
-    const Links& links = configuration::links;
-    if (links.maker.empty()) return hideAll(button);
+    if (configuration::links.maker.empty()) return hideAll(button);
     letMouseThrough(button.child("mcTexto"));
-    onClick(button.child("mcBrivoLink"), [&button, &links] {
+    onClick(button.child("mcBrivoLink"), [&button] {
+        const Links& links = configuration::links;
         openPage(button, Main::Language == "Spanish" ? links.makerSpanish : links.maker);
     });
 }
