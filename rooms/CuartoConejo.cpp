@@ -169,6 +169,8 @@ void theSlingshot(Room& room) {
         {"ENCIENDE_BORRADOR",                                       ALSO,                                                      fadeIn("BORRADOR", 10)},
         {"START_DETECT_AUDIO",                                      ALSO,                                                      sound("laser_aviso_listo")},
         {"SHOW_X_CUARTO_CONEJO",                                    "OCULTA_CONEJO_CUARTO_CONEJO",                             crossOnMap("CUARTO_CONEJO")},
+        {"GSTOP_PALOMAS_APLAUDEN",                                  ALSO,                                                      stopClipAt("mcPalomas", "Aplauden")},
+        {"START_APLAUSO",                                           ALSO,                                                      sound("aplauso")},
 
         // With his arms free he catches it, and aims better.
         {"DUMMY_3",                                        CALLED, nop()},
