@@ -10,26 +10,34 @@ namespace stage {
 
 namespace {
 
-// The file begins with this, its last character counting the changes of the form; then come the sizes and
-// checksums of both parts, a checksum of all that, and the parts.
-constexpr std::string_view signature = "TOBALMV1";
-constexpr size_t headSize = 48;
+// The file begins with this, its last character counting the changes of the form; then comes what Head tells, a
+// checksum of all that, and the parts.
+constexpr std::string_view signature = "TOBALMV2";
 constexpr uint32_t mostThings = 1'000'000;  // far beyond any movie
 
-struct Head {
-    uint32_t partSizes[2] = {};
-    uint32_t clips = 0, shapes = 0;  // of both parts together
-    uint64_t partSums[2] = {};
+// The preloader is the first part. The rest comes in several, which are read while others are on their way; the last
+// has what is heard and said.
+struct Part {
+    uint32_t size = 0;
+    uint32_t clips = 0, shapes = 0;  // with those of the parts before
+    uint64_t sum = 0;
 };
+struct Head {
+    Part parts[12];
+    const Part& last() const { return *std::rbegin(parts); }
+};
+constexpr size_t headSize = signature.size() + std::size(Head().parts) * 20 + sizeof(uint64_t);
 
 // In a lasting order, so that the same movie gives the same file.
 using Glyphs = std::map<char32_t, Font::Glyph>;
 
 void fields(auto& file, auto& head) {
-    for (auto& size : head.partSizes) file.plain(size);
-    file.plain(head.clips);
-    file.plain(head.shapes);
-    for (auto& sum : head.partSums) file.plain(sum);
+    for (auto& part : head.parts) {
+        file.plain(part.size);
+        file.plain(part.clips);
+        file.plain(part.shapes);
+        file.plain(part.sum);
+    }
 }
 
 void textFields(auto& file, auto& style) {
@@ -129,16 +137,23 @@ class Order {
         clipPlaces_[index] = uint32_t(clips_.size());
         clips_.push_back(std::move(clip));
     }
-    // Writes what was added since the last time.
-    void write(Packer& part) {
-        part.list(
-            std::span(shapes_).subspan(std::exchange(shapesWritten_, shapes_.size())),
-            [&](const auto* packed) { part.bytes.insert(part.bytes.end(), packed->begin(), packed->end()); });
-        part.list(std::span(clips_).subspan(std::exchange(clipsWritten_, clips_.size())),
-                  [&](const ClipDef& clip) { clipFields(part, clip); });
+    // Goes on writing, up to so many clips and the drawings that they show; with all clips, all drawings.
+    void write(Packer& part, size_t upTo) {
+        size_t shapes = upTo == clips_.size() ? shapes_.size() : shapesWritten_;
+        const auto clips = std::span(clips_).subspan(clipsWritten_, upTo - clipsWritten_);
+        for (const ClipDef& clip : clips)
+            for (const Track& track : clip.tracks)
+                if (track.makes == Track::Makes::Shape && track.index < shapes_.size())
+                    shapes = std::max(shapes, size_t(track.index) + 1);
+        part.list(std::span(shapes_).subspan(shapesWritten_, shapes - shapesWritten_), [&](const auto* packed) {
+            part.bytes.insert(part.bytes.end(), packed->begin(), packed->end());
+        });
+        part.list(clips, [&](const ClipDef& clip) { clipFields(part, clip); });
+        shapesWritten_ = shapes, clipsWritten_ = upTo;
     }
-    uint32_t shapes() const { return uint32_t(shapes_.size()); }
-    uint32_t clips() const { return uint32_t(clips_.size()); }
+    size_t clips() const { return clips_.size(); }
+    uint32_t shapesWritten() const { return uint32_t(shapesWritten_); }
+    uint32_t clipsWritten() const { return uint32_t(clipsWritten_); }
 
   private:
     // A child that is missing, or that holds its own parent, gets a place that the reader refuses.
@@ -174,7 +189,8 @@ std::string faultOf(const ClipDef& clip, size_t clipsBefore, size_t shapes) {
 }
 
 // Adds one part to the movie, or leaves the movie as it was.
-std::string readPart(std::span<const uint8_t> bytes, const Head& head, bool first, Movie& movie) {
+std::string readPart(std::span<const uint8_t> bytes, const Head& head, const Part& which, Movie& movie) {
+    const bool first = &which == &head.parts[0], last = &which == &head.last();
     Movie part;
     Glyphs glyphs;
     Unpacker file(bytes);
@@ -182,14 +198,15 @@ std::string readPart(std::span<const uint8_t> bytes, const Head& head, bool firs
     file.list(part.clips, [&](ClipDef& clip) { clipFields(file, clip); });
     if (first) {
         fontFields(file, part.font, glyphs);
-    } else {
+    } else if (last) {
         contentFields(file, part);
     }
     if (file.left() > 0) file.fail("there is more than its content");
 
     const size_t shapes = movie.shapes.size() + part.shapes.size();
-    if (shapes > head.shapes || movie.clips.size() + part.clips.size() > head.clips)
-        file.fail("it holds too much");
+    const size_t clips = movie.clips.size() + part.clips.size();
+    if (shapes != which.shapes || clips != which.clips || shapes > head.last().shapes || clips > head.last().clips)
+        file.fail("it holds too much or too little");
     for (size_t i = 0; i < part.clips.size() && file.fault.empty(); ++i) {
         file.fault = faultOf(part.clips[i], movie.clips.size() + i, shapes);
     }
@@ -198,16 +215,16 @@ std::string readPart(std::span<const uint8_t> bytes, const Head& head, bool firs
     }
     if (!file.fault.empty()) return file.fault;
 
-    // Clips on the stage point to what is there already, so it must not move when the second part comes.
-    movie.shapes.reserve(head.shapes);
-    movie.clips.reserve(head.clips);
+    // Clips on the stage point to what is there already, so it must not move when other parts come.
+    movie.shapes.reserve(head.last().shapes);
+    movie.clips.reserve(head.last().clips);
     std::move(part.shapes.begin(), part.shapes.end(), std::back_inserter(movie.shapes));
     std::move(part.clips.begin(), part.clips.end(), std::back_inserter(movie.clips));
     movie.index();
     if (first) {
         movie.font = std::move(part.font);
         movie.font.glyphs.insert(glyphs.begin(), glyphs.end());
-    } else {
+    } else if (last) {
         movie.sounds = std::move(part.sounds);
         movie.texts = std::move(part.texts);
         movie.treePrints = std::move(part.treePrints);
@@ -230,23 +247,28 @@ void Movie::index() {
 
 std::vector<uint8_t> Movie::write(std::span<const std::string> preloaderClips) const {
     Order order(*this);
-    Packer parts[2];
+    constexpr size_t count = std::size(Head().parts);
+    Packer parts[count];
     Glyphs glyphs(font.glyphs.begin(), font.glyphs.end());
     for (auto& [character, glyph] : glyphs) glyph.shape = order.addShape(glyph.shape);
     for (uint32_t i = 0; i < clips.size(); ++i) {
         if (std::count(preloaderClips.begin(), preloaderClips.end(), clips[i].name)) order.addClip(i);
     }
-    order.write(parts[0]);
+    Head head;
+    const auto write = [&](size_t part, size_t upTo) {
+        if (part == 0 || part == count - 1 || upTo > order.clipsWritten()) order.write(parts[part], upTo);
+        head.parts[part].clips = order.clipsWritten(), head.parts[part].shapes = order.shapesWritten();
+    };
+    write(0, order.clips());
     fontFields(parts[0], font, glyphs);
     for (uint32_t i = 0; i < clips.size(); ++i) order.addClip(i);
-    order.write(parts[1]);
-    contentFields(parts[1], *this);
+    const size_t first = order.clipsWritten(), others = order.clips() - first;
+    for (size_t part = 1; part < count; ++part) write(part, first + others * part / (count - 1));
+    contentFields(parts[count - 1], *this);
 
-    Head head;
-    head.clips = order.clips(), head.shapes = order.shapes();
-    for (int i : {0, 1}) {
-        head.partSizes[i] = uint32_t(parts[i].bytes.size());
-        head.partSums[i] = checksum(parts[i].bytes);
+    for (size_t i = 0; i < count; ++i) {
+        head.parts[i].size = uint32_t(parts[i].bytes.size());
+        head.parts[i].sum = checksum(parts[i].bytes);
     }
     Packer file;
     file.bytes.assign(signature.begin(), signature.end());
@@ -272,23 +294,26 @@ std::string Movie::read(std::span<const uint8_t> file) {
     fields(unpacker, head);
     unpacker.plain(headSum);
     if (headSum != checksum(headBytes.first(headSize - sizeof headSum)) ||
-        std::max(head.clips, head.shapes) > mostThings) {
+        std::max(head.last().clips, head.last().shapes) > mostThings) {
         return "its head was altered";
     }
 
     file = file.subspan(headSize);
-    if (file.size() > uint64_t(head.partSizes[0]) + head.partSizes[1])
-        return "something was added to its end";
-    for (int i : {0, 1}) {
-        if (file.size() < head.partSizes[i]) break;
-        const auto bytes = file.first(head.partSizes[i]);
+    uint64_t whole = 0;
+    for (const Part& part : head.parts) whole += part.size;
+    if (file.size() > whole) return "something was added to its end";
+    for (const Part& part : head.parts) {
+        if (file.size() < part.size) break;
+        const auto bytes = file.first(part.size);
         file = file.subspan(bytes.size());
-        if (int(loaded_) > i) continue;  // read before
-        const std::string part = i == 0 ? "its first part " : "its second part ";
-        if (checksum(bytes) != head.partSums[i]) return part + "was altered";
-        if (const std::string fault = readPart(bytes, head, i == 0, *this); !fault.empty())
-            return part + "is faulty: " + fault;
-        loaded_ = Loaded(i + 1);
+        const bool last = &part == &head.last(), begun = loaded_ != Loaded::Nothing;
+        const bool known = begun && clips.size() >= part.clips && shapes.size() >= part.shapes;
+        if (loaded_ == Loaded::All || (known && !last)) continue;
+        const std::string name = "its part " + std::to_string(&part - head.parts + 1) + " ";
+        if (checksum(bytes) != part.sum) return name + "was altered";
+        if (const std::string fault = readPart(bytes, head, part, *this); !fault.empty())
+            return name + "is faulty: " + fault;
+        loaded_ = last ? Loaded::All : Loaded::Preloader;
     }
     return {};
 }

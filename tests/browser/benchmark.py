@@ -29,7 +29,7 @@ measure = """(() => {
     const before = pictures, game = window.tobal.module();
     let frame = 0;
     const steps = setInterval(() => {
-      if (frame < frames) return game[how]?.(frame++);
+      if (frame++ < frames) return game[how]?.(frame - 1);
       clearInterval(steps);
       done(pictures - before);
     }, 40);
@@ -78,16 +78,31 @@ def on_desktop(game, room):
     return numbers, float(re.search(r'needs ([\d.]+)', lines)[1])
 
 
-def first_picture(address):
+class UsualLine(serve.Handler):
+    """10 Mbit/s for all downloads together, and 40 ms until an answer"""
+    rate, delay = 1.25e6, 0.04
+    lock, free = threading.Lock(), 0
+
+    def do_GET(self):
+        time.sleep(self.delay)
+        super().do_GET()
+
+    def send(self, data):
+        size = 16000
+        for start in range(0, len(data), size):
+            piece = data[start:start + size]
+            with self.lock:
+                there = UsualLine.free = max(UsualLine.free, time.monotonic()) + len(piece) / self.rate
+            time.sleep(max(0, there - time.monotonic()))
+            self.wfile.write(piece)
+
+
+def first_picture(site):
     """Seconds until the title answers, over a usual line"""
     times = []
-    for _ in range(3):  # a busy machine only adds
+    for _ in range(5):  # a busy machine only adds
         browser = Chromium()
-        tab = Tab(browser, 'about:blank', 1600, 1200)
-        tab('Network.enable')
-        tab('Network.emulateNetworkConditions', offline=False, latency=40, downloadThroughput=1.25e6,
-            uploadThroughput=1.25e6)
-        tab('Page.navigate', url=address)
+        tab = Tab(browser, address_of(site, UsualLine), 1600, 1200)
         begun(tab)
         times.append(tab.run('window.tobal.times.picture') / 1000)
         browser.close()
@@ -97,6 +112,7 @@ def first_picture(address):
 def frame(browser, tab, how, frames):
     """Milliseconds for each picture, or for each frame when there are none"""
     tab.run(f'move("{how}", 10)')
+    how = '' if how == 'stand' else how  # it does by now
     times = []
     for _ in range(3):
         before = worked(browser)
@@ -105,8 +121,8 @@ def frame(browser, tab, how, frames):
     return sorted(times)[1]
 
 
-def address_of(site):
-    server = serve.serve(site)
+def address_of(site, handler=serve.Handler):
+    server = serve.serve(site, handler=handler)
     threading.Thread(target=server.serve_forever, daemon=True).start()
     return f'http://127.0.0.1:{server.server_port}/{spanish}'
 
@@ -134,7 +150,7 @@ def main():
     desktop, _ = on_desktop(game, 'CUARTO_INICIO')
     print(f'{"1600 x 1200, on one core":42}{"page":>9}{"desktop":>10}')
     line('Program and data, packed for the page', 'MB', packed(site), desktop['Program and data'], 6)
-    line('First picture; page: 10 Mbit/s, 40 ms', 's', first_picture(address_of(site)),
+    line('First picture; page: 10 Mbit/s, 40 ms', 's', first_picture(site),
          desktop['From start to first picture'] / 1000, 2)
 
     browser = Chromium()

@@ -71,15 +71,18 @@ Bytes writtenMovie() { return smallMovie().write(preloader); }
 
 // Corrects the checksums, as if a faulty tool had written the file.
 void seal(Bytes& file) {
-    uint32_t sizes[2];
-    std::memcpy(sizes, &file[8], sizeof sizes);
-    if (48 + uint64_t(sizes[0]) + sizes[1] <= file.size()) {
-        const uint64_t sums[2] = {checksum(std::span(file).subspan(48, sizes[0])),
-                                  checksum(std::span(file).subspan(48 + sizes[0], sizes[1]))};
-        std::memcpy(&file[24], sums, sizeof sums);
+    constexpr size_t signature = 8, parts = 12, aboutPart = 20, sumsAt = signature + parts * aboutPart;
+    size_t start = sumsAt + sizeof(uint64_t);
+    for (size_t at = signature; at < sumsAt; at += aboutPart) {
+        uint32_t size = 0;
+        std::memcpy(&size, &file[at], sizeof size);
+        if (start + size > file.size()) break;
+        const uint64_t sum = checksum(std::span(file).subspan(start, size));
+        std::memcpy(&file[at + 12], &sum, sizeof sum);
+        start += size;
     }
-    const uint64_t sum = checksum(std::span(file).first(40));
-    std::memcpy(&file[40], &sum, sizeof sum);
+    const uint64_t sum = checksum(std::span(file).first(sumsAt));
+    std::memcpy(&file[sumsAt], &sum, sizeof sum);
 }
 
 TEST(MovieFile, GivesBackTheWholeMovie) {

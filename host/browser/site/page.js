@@ -130,13 +130,14 @@ function turn() {
   clearTimeout(due);
   if (!running || asked) return;
   asked = Boolean(game.advance());
-  if (asked) requestAnimationFrame(show);
+  const ofGame = begun;  // not of the loading screen
+  if (asked) requestAnimationFrame(() => show(ofGame));
   else rest();
 }
-function show() {
+function show(ofGame) {
   asked = false;
   game.paint();
-  if (begun) note('picture');
+  if (ofGame) note('picture');
   rest();
 }
 function rest() {
