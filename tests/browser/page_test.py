@@ -169,7 +169,10 @@ def two_tabs_take_turns(browser, site, _):
 def a_browser_that_keeps_nothing_says_so(browser, site, _):
     """Nor can it read the sounds: the page does."""
     refuse = """
-      IDBFactory.prototype.open = () => { throw new DOMException('no', 'SecurityError'); };
+      const no = () => { throw new DOMException('no', 'SecurityError'); };
+      IDBFactory.prototype.open = window.BroadcastChannel = no;
+      LockManager.prototype.request = async () => no();
+      Object.defineProperty(window, 'localStorage', {get: no});
       BaseAudioContext.prototype.decodeAudioData = () => Promise.reject(new Error('no'));
       const {start} = AudioBufferSourceNode.prototype;
       AudioBufferSourceNode.prototype.start = function (...when) { window.heard = this.buffer.duration; start.apply(this, when); };"""

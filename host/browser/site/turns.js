@@ -1,15 +1,21 @@
 // One saved game, one tab: whoever plays holds a lock. Another tab may take it over once this one has saved.
 import {say} from './notice.js';
 
-const name = 'tobal', calls = window.BroadcastChannel && new BroadcastChannel(name);
+const name = 'tobal';
+let calls;
+try {
+  calls = new BroadcastChannel(name);
+} catch { /* A browser that keeps nothing may refuse this, and the lock: there is nothing to take turns at. */ }
 let leave = () => {}, stopped = () => {};
 
 // Whether the lock could be had. It is held until `leave`.
 const hold = (options) => new Promise((done) => {
+  let asked = false;
   navigator.locks.request(name, options, (lock) => {
+    asked = true;
     done(Boolean(lock));
     return lock && new Promise((release) => { leave = release; });
-  }).catch(() => stopped(false));  // another tab took it away
+  }).catch(() => asked ? stopped(false) : done(true));  // another tab took it away; or it is refused
 });
 
 // Asks again and again for a while. A single question with a deadline would fail on a machine that is busy.
