@@ -263,7 +263,7 @@ void SF_CuartoAranaTasks() {
     room.thing("SILBATO", "mcSIlbato", "arana.silbato");
     room.onClick();
     room.onUse({
-        {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise(NADA)},
+        {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise("START_SILBATO_2")},
         {"DECIDE_UTILIZAR_SILBATO", CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).when("HAVE@UTILIZAR_SILBATO;DONTHAVE@GANADOR_PREPARADO", "MSJ_PANEL_2").when("DONTHAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
         {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20)},
         {"MSJ_PANEL_3",             CALLED,    remark("arana.todavia_no").margin(20)},
@@ -292,12 +292,15 @@ void SF_CuartoAranaTasks() {
         {"OCULTA_PEGAMENTO_ESC",               ALSO,                         hide("PEGAMENTO_ESC").hold(10)},
         {"DELAY_GANA_ARANA",                   THEN,                         queue("DELAY_CUARTO_DESPUES_ARANA", "DELAY_CUARTO_DESPUES_ARANA_GANA_ARANA")},
 
-        {"DECIDE_UTILIZAR_PEGAMENTO",         CALLED, when("HAVE@UTILIZAR_PEGAMENTO;HAVE@ENTREGO_PEGAMENTO", "DUMMY_2").otherwise(NADA)},
+        {"DECIDE_UTILIZAR_PEGAMENTO",         CALLED, when("HAVE@UTILIZAR_PEGAMENTO;HAVE@ENTREGO_PEGAMENTO", "DUMMY_2").otherwise("START_SILBATO_2")},
         {"DUMMY_2",                           CALLED, launch()},
         {"MOUSE_DISABLED",                    THEN,   lockInput()},
         {"START_SILBATO",                     ALSO,   sound("silbato")},
         {"GALLINA_ESC_GPLAY_HECHA_PEGAMENTO", ALSO,   play("GALLINA_ESC", "HechaPegamento")},
         {"ADD_USO_PEGAMENTO",                 ALSO,   setFlag("USO_PEGAMENTO")},
+
+        // Nobody comes, but it is a whistle.
+        {"START_SILBATO_2", CALLED, sound("silbato")},
     });
 
     room.linkButton("BOTON_ARANA", "mcBotonArana")->AlwaysForward = true;

@@ -167,7 +167,9 @@ void SF_CuartoGallinaTasks() {
         {"GALLINA_ESC_GSTOP_NORMAL",        ALSO,   stopAt("GALLINA_ESC", "Normal").hold(7)},
         {"A_CUARTO_PREVIO_GALLINA",         THEN,   enter("CUARTO_PREVIO_GALLINA", RIGHT)},
         {"MOUSE_ENABLED_2",                 THEN,   freeInput()},
-        {"COMENTA_TARDE",                   ALSO,   remark("gallina.demasiado_tarde")},
+        {"DECIDE_ENTREGO_PEGAMENTO",        ALSO,   when("HAVE@ENTREGO_PEGAMENTO", "COMENTA_TARDE").otherwise("COMENTA_NADIE")},
+        {"COMENTA_TARDE",                   CALLED, remark("gallina.demasiado_tarde")},
+        {"COMENTA_NADIE",                   CALLED, remark("gallina.nadie_alli_arriba")},
     });
 
     room.ground();
