@@ -52,7 +52,7 @@ FOR_PAGE(where) const char* where() {
 
 // See host/benchmark/RoomMoves.h. `take` has the name of the room.
 void pointerMoved(double x, double y);
-void pointerPressed();
+void pointerPressed(double reach);
 void pointerReleased();
 
 FOR_PAGE(enter) void enter() { moves::enter(answer); }
@@ -60,7 +60,7 @@ FOR_PAGE(walk) void walk(int frame) {
     const auto point = moves::tapsAt(frame);
     if (!point) return;
     pointerMoved(point->x, point->y);
-    pointerPressed();
+    pointerPressed(0);
     pointerReleased();
 }
 FOR_PAGE(zoom) void zoom(int frame) { moves::zoom(frame); }

@@ -166,7 +166,7 @@ def main():
         desktop, unit = on_desktop(game, room)
         line(f'{room}, moving frame', 'ms', frame(browser, tab, 'walk', walk) / unit, desktop['Moving frame'], target)
         line('    during a zoom', 'ms', frame(browser, tab, 'zoom', zoom) / unit, desktop['During a zoom'], 25)
-        line('    when nothing moves', 'ms', frame(browser, tab, 'stand', walk) / unit, desktop['When nothing moves'], 0.3)
+    line('    when nothing moves', 'ms', frame(browser, tab, 'stand', walk) / unit, desktop['When nothing moves'], 0.3)
     line('Memory; page: beside the browser itself', 'MB', memory(browser) - empty, desktop['Memory'], 400)
     browser.close()
     sys.exit(missed)

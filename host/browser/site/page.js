@@ -136,9 +136,9 @@ function turn() {
 }
 function show(ofGame) {
   asked = false;
+  rest();  // first, so that a picture that fails doesn't end the game
   game.paint();
   if (ofGame) note('picture');
-  rest();
 }
 function rest() {
   const cursor = ['none', 'default', 'pointer'][game.cursor()];
