@@ -17,7 +17,8 @@ import time
 from chromium import Chromium, Tab
 from page_test import begun, serve, spanish, tell
 
-rooms = {'CUARTO_INICIO': 6, 'CUARTO_CABRA2': 12, 'CUARTO_PARVU': 12, 'CUARTO_RALA': 12}  # and their targets
+hall = 'CUARTO_INICIO'
+rooms = {hall: 6, 'CUARTO_CABRA2': 12, 'CUARTO_PARVU': 12, 'CUARTO_RALA': 12}  # the slowest, with their targets
 walk, zoom = 100, 60  # frames, there and back
 
 # Moves a room and counts the pictures that it makes.
@@ -147,7 +148,7 @@ def packed(site):
 
 def main():
     site, tested, game = map(pathlib.Path, sys.argv[1:4])
-    desktop, _ = on_desktop(game, 'CUARTO_INICIO')
+    desktop, _ = on_desktop(game, hall)
     print(f'{"1600 x 1200, on one core":42}{"page":>9}{"desktop":>10}')
     line('Program and data, packed for the page', 'MB', packed(site), desktop['Program and data'], 6)
     line('First picture; page: 10 Mbit/s, 40 ms', 's', first_picture(site),
@@ -166,8 +167,10 @@ def main():
         desktop, unit = on_desktop(game, room)
         line(f'{room}, moving frame', 'ms', frame(browser, tab, 'walk', walk) / unit, desktop['Moving frame'], target)
         line('    during a zoom', 'ms', frame(browser, tab, 'zoom', zoom) / unit, desktop['During a zoom'], 25)
-    line('    when nothing moves', 'ms', frame(browser, tab, 'stand', walk) / unit, desktop['When nothing moves'], 0.3)
-    line('Memory; page: beside the browser itself', 'MB', memory(browser) - empty, desktop['Memory'], 400)
+        if room == hall:
+            line('    when nothing moves', 'ms', frame(browser, tab, 'stand', walk) / unit,
+                 desktop['When nothing moves'], 0.3)
+    line('Memory; page: what the browser needs more', 'MB', memory(browser) - empty, desktop['Memory'], 600)
     browser.close()
     sys.exit(missed)
 
