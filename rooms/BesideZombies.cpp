@@ -1,5 +1,4 @@
 #include "rooms/BesideZombies.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 void comesOut(Room& room, const BesideZombies& here, int zombie) {
     const std::string number = std::to_string(zombie);

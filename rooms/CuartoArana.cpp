@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // Whoever takes the bait has three spiders over him, one after the other. An umbrella and glue stop the first, a
 // trampoline throws up the second, and a whistle calls for the bowling ball that waits next door. What lies on

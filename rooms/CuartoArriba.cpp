@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The observatory on the top floor. A contest winner is about to move house, and needs advice in writing.
 

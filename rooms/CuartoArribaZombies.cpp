@@ -1,5 +1,4 @@
 #include "rooms/BesideZombies.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The gallery above the zombies' dining room, with a hole to feed them through. This is the side from which they can
 // be caught. A slingshot lies about.

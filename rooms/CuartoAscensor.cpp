@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // Inside the lift, as long as nobody has painted it. Tobal can't bear narrow rooms.
 

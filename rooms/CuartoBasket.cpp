@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The school gym. The television doctor dreams of a dunk: a stool, a trampoline, something soft to land on, and a
 // ball with air in it make it come true.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A goat minds a gate and charges at whoever takes the can of worms beside it. Two posts with a net between them
 // send it back where it came from.

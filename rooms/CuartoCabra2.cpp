@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The yard behind the barn. The goat sleeps it off beside a cement mixer and its remote control.
 

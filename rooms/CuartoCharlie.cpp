@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // Charlie's playroom. He sits in the lamp, and the ring on the floor is his. The board answers what the hero asks
 // him, and it says YES on both sides until somebody corrects it.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The nursery, the great chase's second room. A doll guards a grenade in her sleep. Who jumps over her bed with the fat
 // zombie behind him is rid of her.

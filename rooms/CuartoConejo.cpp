@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The magician's stage, and the last fight. The rabbit throws everything back, so his arms have to be bound first: a
 // metal belt, a magnet for ears. Then dynamite, from far enough away. He sits on a giant eraser.

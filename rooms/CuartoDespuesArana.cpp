@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A bowling alley with a hole in its wall, and the spiders behind it. The contest winner waits beside it, on a
 // seat and with a ball, for a whistle.

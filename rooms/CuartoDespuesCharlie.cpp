@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // Crossroads with a lawn carpet and a painted sky. Behind the upper way a machine starts as soon as somebody comes.
 

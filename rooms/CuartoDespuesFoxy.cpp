@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A building site behind the fox's room. A cement mixer can be set up, filled and started here, and a rope thrown from
 // it to the fox. Once he hangs on it, the remote control pours the cement.

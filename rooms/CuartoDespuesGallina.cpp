@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The hen's nest, behind her perch. The contest winner waits beside it with the glue, for a whistle. Four things
 // for other rooms lie in the straw.

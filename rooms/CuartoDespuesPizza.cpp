@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The loading bay behind the pizzeria: a match, a sneaker and a stool for later.
 

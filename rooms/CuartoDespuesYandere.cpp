@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The crossing between the yandere, the pizzeria, the gym and the way back. A mallet hangs here. The robot monkey
 // can be set down before the pizzeria, as a bait for what waits in its kitchen.

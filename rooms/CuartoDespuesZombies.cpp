@@ -1,5 +1,4 @@
 #include "rooms/BesideZombies.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The hardware shop's back room, to the right of the zombies' dining room: nails, and another door through which
 // brain and net can be thrown in vain.

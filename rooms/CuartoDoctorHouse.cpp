@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A television studio with a hospital set. The doctor dreams of a dunk, and comes along.
 

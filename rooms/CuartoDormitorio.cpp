@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The bedroom, where every new game begins. It is all cut-scene: Tobal's live video, until Charlie Charlie comes
 // out of the wardrobe. Nobody ever comes back here.

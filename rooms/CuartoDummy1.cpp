@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The linen corridor: a mattress, and half a costume. With an axe it is good enough for rain.
 

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The ward. As long as the nurse has her syringe, she throws it at whoever comes in. Without it she runs
 // after him, into the skate room. Her crossbow can be loaded with a plunger on a rope, and with a metal belt.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // An attic with a wardrobe that somebody lives in, who is afraid of light. Whoever takes the battery out of it has
 // five counts to nail it shut, with planks, hammer and nails in one hand. They are put together in any order.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The wind-up fox attacks whoever comes in, until the rooms on both sides have trapped him: a rope holds him to the
 // mixer behind his room, and the cement has to come before he is on his feet again. A padlock lies here.

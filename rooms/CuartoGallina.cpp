@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A theatre in which a hen sits on the balcony. Whoever comes in is carried off. She leaves her perch for a worm
 // that is thrown in from next door; while she eats, a whistle has the winner pour glue on it.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The pantry, where the great chase begins. Up to the mustard on the floor the fat zombie puts up with visitors; who
 // makes fun of him from there has him at his heels, through the nursery and into the ring. Behind him sticks an axe.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A steel corridor. A magnet on its wall pulls the syringe out of the nurse's hand, in the room behind.
 

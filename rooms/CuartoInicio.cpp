@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The first hall: the villain's greeting, a plunger, and the ways to three rooms.
 

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The ring, where the great chase ends. The cage needs bait, and the bait needs a way out: in, out by the red arrow while
 // the fat zombie is stuck, the door, the padlock.

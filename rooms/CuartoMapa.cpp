@@ -1,7 +1,6 @@
 #include "roomkit/Room.h"
 
 #include "engine/state/Main.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The map is a scene of its own, which a click on the map in the inventory opens from any room. Other rooms keep
 // it up to date with markOnMap and crossOnMap.

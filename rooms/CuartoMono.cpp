@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The winter garden. A robot monkey pots whoever comes in by the door, until he is switched off from behind.
 

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The gap behind the winter garden. Through a hole in the boards one sees the monkey's back, and can shoot at
 // it.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A father has lost his little son. Who promises to find him gets a balloon, who brings him back a pencil and a
 // belt. A skateboard lies about.

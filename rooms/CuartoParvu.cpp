@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The baggage hall of a very small airport. Its one employee has the card that starts the belt, and a break. A sneaker
 // takes his memory, a kiss the rest of him; then the suitcase comes out, with a book in it.

@@ -1,6 +1,5 @@
 #include "engine/state/ClipMarks.h"
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The lift lobby of a fairground hotel. A clown lives in the lift. A ball on the button beside it shuts the doors: on
 // his neck, when it flies as he sticks it out. Then Tobal paints the lift, which is too narrow for him, and rides up.

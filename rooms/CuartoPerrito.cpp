@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A test hall. A machine tips radioactive liquid over a shackled puppy as soon as somebody enters. A fan with a
 // battery blows it against the wall, where it opens the shackle; then a rope has to be quick.

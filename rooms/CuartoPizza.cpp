@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The kitchen of a pizzeria. A giant pizza jumps on whoever comes in first; from the room behind the
 // yandere's the monkey is sent ahead. Then four ways lead on.

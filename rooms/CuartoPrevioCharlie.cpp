@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A hall with a ceiling that is too low for its trampoline. Charlie waits behind the right door.
 

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A store room, with a matchbox, a flat ball and a chest of drawers. Next door waits the fox. Once a rope ties him to
 // the mixer behind his room, he jumps, and is pulled back.

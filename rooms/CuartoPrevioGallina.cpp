@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A bank vault's anteroom. Its door wants a code, which somebody has written down; hammer and planks lie about,
 // and a worm can be thrown into the theatre next door.

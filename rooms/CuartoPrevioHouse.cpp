@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A corridor used as a tennis court. The spare net and a ball lie about.
 

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A corridor that somebody began to paint. Palette and brush still lie there.
 

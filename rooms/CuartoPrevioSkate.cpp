@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The waiting room. Velk has lost his dog; who brings it back gets a cage.
 

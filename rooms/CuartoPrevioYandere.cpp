@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // In front of the yandere's door. Zuzi can be left here with the mallet, to help when Tobal calls from inside.
 

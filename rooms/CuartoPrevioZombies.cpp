@@ -1,5 +1,4 @@
 #include "rooms/BesideZombies.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The cellar corridor to the left of the zombies' dining room. Brain and net can be thrown in through the door, and
 // one of the hosts comes out to say thank you.

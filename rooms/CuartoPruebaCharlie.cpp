@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The rehearsal stage: no way leads here, and both doors lead to Charlie, each to another side of his room.
 

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The entrance hall, at last. It is one cut-scene: Tobal finds Rala, says goodbye and carries her out into the
 // morning; Snoutix has the last word; the game is won.

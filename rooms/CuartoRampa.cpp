@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A roof with a big ramp, and Carlitos on his bicycle at its upper end. He gets down well with a small ramp
 // to jump from, without the metal ball on the way, and with water to fall into. Behind a wall lies dynamite.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The hospital ramp, where the chase by the nurse ends. She steps on a skateboard that lies in her way. Only
 // a chest of drawers with an iron box on it stops her for good.

@@ -1,7 +1,6 @@
 #include "roomkit/Room.h"
 
 #include "engine/state/ClipMarks.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // A girl lives here who takes Tobal for her sweetheart. Only Zuzi can save him, if she waits next door and has the
 // mallet. Afterwards a block, a rope and a bar can be taken.

@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // The zombies' dining room. Whoever walks in is adopted. Supper has to come from the gallery above, and while they
 // eat, the net: what comes in by a door, they trace back to the sender.

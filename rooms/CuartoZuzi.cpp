@@ -1,5 +1,4 @@
 #include "roomkit/Room.h"
-// clang-format off: tools/align-rooms lines up the tables
 
 // Zuzi waits here. Once greeted she comes along, in the inventory.
 
