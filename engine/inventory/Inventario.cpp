@@ -5,6 +5,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/screens/PointedAt.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
@@ -196,6 +197,14 @@ int Inventario::boxOfClip(const Clip* part) {
     return -1;
 }
 
+int Inventario::boxAtPointer() {
+    if (!isShown(Main::child("mcFondoInventario"))) return -1;
+    for (size_t i = 0; i < Boxes.size(); ++i)
+        if (Boxes[i].BoxItem && Boxes[i].mc->visible() && isUnderPointer(childOf(Boxes[i].mc, "mcFondo")))
+            return int(i);
+    return -1;
+}
+
 void Inventario::hideBorders() {
     for (const InventoryBox& box : Boxes) hide(childOf(box.mc, "mcBorde"));
 }
@@ -208,10 +217,8 @@ void Inventario::showBoxCaption(int box) {
 
 void Inventario::refreshBoxCaptions() {
     if (sceneIsLocked()) return;
-    if (Dragging) return showBoxCaption(BoxDragged);
-    for (size_t i = 0; i < Boxes.size(); ++i)
-        if (Boxes[i].mc->visible() && Boxes[i].ShowBox->hitsShape(Main::_stage->pointer()))
-            showBoxCaption(int(i));
+    const int box = Dragging ? BoxDragged : boxAtPointer();
+    if (box >= 0) showBoxCaption(box);
 }
 
 void EngineInterface::ProcessInventoryMouse() {

@@ -29,6 +29,7 @@ class Inventario {
     static bool ownsItem(std::string_view ownerName, const Item* item);
     static int boxOfItem(const Item* item);  // -1: not shown
     static int boxOfClip(const Clip* part);  // of a friend's DragMovie, say; -1: of none
+    static int boxAtPointer();               // -1: none, or an empty one
     static void hideBorders();
     static void refreshBoxCaptions();
     static void showBoxCaption(int box);

@@ -13,29 +13,17 @@
 
 namespace {
 
-bool isPointedAt(const Clip* clip) { return clip && clip->hitsShape(Main::_stage->pointer()); }
-
-int pointedBox() {
-    const Clip* bar = Main::child("mcFondoInventario");
-    if (!isShown(bar) || !isPointedAt(bar)) return -1;
-    for (size_t i = 0; i < Inventario::Boxes.size(); ++i) {
-        const InventoryBox& box = Inventario::Boxes[i];
-        if (box.BoxItem && box.mc->visible() && isPointedAt(childOf(box.mc, "mcFondo"))) return int(i);
-    }
-    return -1;
-}
-
 bool isPointedAt(const Item& item) {
     if (!item.RefreshPanel || !item.HasMouseEvents || !isShown(item.mc)) return false;
     const Clip* area = Engine::TouchMode ? item.mc->child("mcGraphTouch") : nullptr;
-    if (!item.IsCharacter) return isPointedAt(area ? area : item.mc->find("mcGraph"));
+    if (!item.IsCharacter) return isUnderPointer(area ? area : item.mc->find("mcGraph"));
     const Item* rolled = Engine::RolledCharacterItem;
-    return rolled && rolled->ID == item.ID && isPointedAt(item.mc);
+    return rolled && rolled->ID == item.ID && isUnderPointer(item.mc);
 }
 
 Item* topmostItem() {
     const Scene* scene = Engine::curScene;
-    if (Inventario::Dragging || !scene || !isPointedAt(scene->Movie)) return nullptr;
+    if (Inventario::Dragging || !scene || !isUnderPointer(scene->Movie)) return nullptr;
     Item* topmost = nullptr;
     int height = -1;
     for (Item* item : scene->Items) {
@@ -53,7 +41,7 @@ Item* topmostItem() {
 void EngineInterface::RefreshCaption(bool skip, bool force) {
     if (skip || Engine::curFlowFriend || !Main::_stage) return;
     if (sceneIsLocked()) return;
-    const int box = pointedBox();
+    const int box = Inventario::boxAtPointer();
     if (box >= 0) {
         if (!Inventario::Dragging || force) Inventario::showBoxCaption(box);
         return;
@@ -73,7 +61,7 @@ void dropOldCaption() {
         const Item* item = Inventario::ItemRolled;
         if (mayTap && item && item->Scene == Engine::curScene && isPointedAt(*item)) return;
     } else {
-        const int box = pointedBox();
+        const int box = Inventario::boxAtPointer();
         const Item* item = box < 0 ? nullptr : Inventario::Boxes[size_t(box)].BoxItem;
         if (mayTap && item && Engine::ExpandText(item->Description()).text() == Engine::mcPopUp_texto) return;
     }

@@ -1,6 +1,10 @@
 #pragma once
 
-// What rests under the pointer, once a frame: nobody tells when the world changes there.
+#include "engine/state/Types.h"
+
+bool isUnderPointer(const Clip* clip);  // maybe with something else over it; a null clip isn't
+
+// The rest happens once a frame: nobody tells when the world changes under a pointer that rests.
 
 // What a click would choose lights up: an answer, a line or a verb of a menu.
 void lightPointedAt();

@@ -2,6 +2,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
+#include "engine/screens/PointedAt.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
@@ -9,8 +10,6 @@
 // Clips that fill the screen, the button that skips the opening, and what lies under the pointer.
 
 namespace {
-
-bool isUnderPointer(const Clip* clip) { return clip && clip->hitsShape(Main::_stage->pointer()); }
 
 // At most one screen is up. The task of the old one ends, and puts away what it has shown.
 void closeScreen(const Task& next) {

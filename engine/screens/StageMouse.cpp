@@ -6,6 +6,7 @@
 #include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/screens/Overlays.h"
+#include "engine/screens/PointedAt.h"
 #include "engine/screens/SkipText.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
@@ -19,7 +20,7 @@ namespace {
 
 bool isPointedAt(std::string_view name) {
     const Clip* button = Main::child(name);
-    return isShown(button) && button->hitsShape(Main::_stage->pointer());
+    return isShown(button) && isUnderPointer(button);
 }
 
 bool isOnDeveloperButton() {
