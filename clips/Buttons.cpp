@@ -2,6 +2,9 @@
 
 #include <utility>
 
+#include "engine/flow/Task.h"
+#include "engine/state/ClipMarks.h"
+
 namespace {
 
 constexpr char scripts = 0;  // its address is the key under which all of them listen
@@ -32,6 +35,15 @@ void offClick(Clip* clip) {
 
 void letMouseThrough(Clip* clip) {
     if (clip) clip->setMouse(false);
+}
+
+void closeEndsTask(const Clip& screen) {
+    Clip* close = screen.child("mcCloseScreen");
+    if (!close) return;
+    close->set("closeCallback", stage::Function([&screen](const stage::List&) {
+                   if (Task* task = taskOf(&screen)) task->Finish();
+                   return Value();
+               }));
 }
 
 void setChecked(Clip* box, bool checked) {

@@ -14,6 +14,9 @@ void offClick(Clip* clip);
 
 void letMouseThrough(Clip* clip);
 
+// The screen's close button, "mcCloseScreen", ends the task that shows the screen.
+void closeEndsTask(const Clip& screen);
+
 // A box that is ticked or not: frame 2 or 1.
 void setChecked(Clip* box, bool checked);
 

@@ -22,10 +22,6 @@ void display(const Clip& keypad, std::string_view digits) {
     if (Clip* field = keypad.child("txtCodigo")) field->setText(digits);
 }
 
-void finish(const Clip& keypad) {
-    if (Task* task = taskOf(&keypad)) task->Finish();
-}
-
 void appendDigit(const Clip& keypad, char digit) {
     Effects::play("tecla");
     const std::string digits = typed(keypad);
@@ -36,7 +32,7 @@ void onAcceptClick(const Clip& keypad) {
     Effects::play("tecla");
     Engine::CodigoIngresado = typed(keypad);
     Engine::SetDynVar(codeVariable, Engine::CodigoIngresado);
-    finish(keypad);
+    if (Task* task = taskOf(&keypad)) task->Finish();
 }
 
 void wireDigitButtons(Clip& keypad) {
@@ -61,11 +57,7 @@ void Keypad::firstFrame(Clip& keypad) {
         letMouseThrough(keypad.child(name));
     writeText(keypad.child("txtnum10"), "keypad.clear", Main::Language);
     writeText(keypad.child("txtnum11"), "keypad.accept", Main::Language);
-    if (Clip* close = keypad.child("mcCloseScreen"))
-        close->set("closeCallback", stage::Function([&keypad](const stage::List&) {
-                       finish(keypad);
-                       return Value();
-                   }));
+    closeEndsTask(keypad);
     offer(keypad, "Init", Init);
 }
 

@@ -1,7 +1,6 @@
 #include "clips/LookAtScreen.h"
 
 #include "clips/Buttons.h"
-#include "engine/flow/Task.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Main.h"
 
@@ -12,11 +11,7 @@ void LookAtScreen::firstFrame(Clip& screen) {
 
 void LookAtScreen::Init(Clip& screen, const Value& label) {
     (void)screen.gotoAndStop(label.text());
-    if (Clip* close = screen.child("mcCloseScreen"))
-        close->set("closeCallback", stage::Function([&screen](const stage::List&) {
-                       if (Task* task = taskOf(&screen)) task->Finish();
-                       return Value();
-                   }));
+    closeEndsTask(screen);
     if (label.text() != "ClaveMono") return;
     const Clip* room = Main::child("mcCuartoPrevioGallina");
     Clip* hint = childOf(screen.child("mcScreenBruja"), "mcSolucionMono");

@@ -1,7 +1,6 @@
 #include "clips/TipScreen.h"
 
 #include "clips/Buttons.h"
-#include "engine/flow/Task.h"
 #include "engine/screens/Overlays.h"
 #include "engine/screens/Tips.h"
 #include "engine/state/ClipMarks.h"
@@ -27,11 +26,7 @@ void Init(Clip& screen) {
     Engine::TipsEngine->Init();
     onClick(screen.child("btnSi"), [&screen] { giveTip(screen); });
     showTip(screen);
-    if (Clip* close = screen.child("mcCloseScreen"))
-        close->set("closeCallback", stage::Function([&screen](const stage::List&) {
-                       if (Task* task = taskOf(&screen)) task->Finish();
-                       return Value();
-                   }));
+    closeEndsTask(screen);
 }
 
 }  // namespace
