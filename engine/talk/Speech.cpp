@@ -105,9 +105,9 @@ const Clip* headIn(const Figure& figure, const Clip& clip) {
 
 // The point of the face that lies next to the bubble, not far from its middle: somebody else may stand close.
 Point nearest(const Rect& face, Point bubble) {
-    const double inset = 0.4 * face.width;
-    return {std::clamp(bubble.x, face.left() + inset, face.right() - inset),
-            std::clamp(bubble.y, face.top() + 4, face.bottom() - 4)};
+    const double aside = 0.4 * face.width, upright = 0.05 * face.height;
+    return {std::clamp(bubble.x, face.left() + aside, face.right() - aside),
+            std::clamp(bubble.y, face.top() + upright, face.bottom() - upright)};
 }
 
 }  // namespace
