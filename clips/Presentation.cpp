@@ -48,8 +48,8 @@ double minutesSinceEnglishPage() {
 
 bool asksForLanguage() {
     constexpr double soon = 5;  // minutes
-    return std::exchange(WebPage::firstPresentation, false) && WebPage::isWebBuild && Main::Language == "English" &&
-           minutesSinceEnglishPage() > soon;
+    return std::exchange(WebPage::firstPresentation, false) && WebPage::isWebBuild &&
+           Main::Language == "English" && minutesSinceEnglishPage() > soon;
 }
 
 void applyLanguage(Clip& title, const std::string& language) {

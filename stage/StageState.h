@@ -35,7 +35,6 @@ struct Stage::State {
     using Chain = std::vector<Ref<Clip>>;  // a clip and its parents, innermost first
     static Chain chainOf(Clip* clip);
     bool tell(EventType type, const Chain& chain, int key = 0);  // true when prevented
-    bool tellRoot(EventType type, int key = 0);
     void point(Clip* at);
     void showButtons(const Chain& chain, int frame);
 

@@ -11,7 +11,8 @@ inline constexpr std::string_view scramblerKey = "&!%#$";  // of private files; 
 // Pages. Their paths stand in app/Links.cpp.
 inline constexpr std::string_view gameSite = "tobal.example.com";
 inline constexpr std::string_view pageNameSpanish = "tobal_vexo_game", pageNameOther = "tobal_vexo_game";
-inline constexpr std::string_view spanishSites[] = {"//es.", "/es/", ".es/", ".mx/", ".com.ar/", ".cl/", ".com.co/"};
+inline constexpr std::string_view spanishSites[] = {"//es.",    "/es/", ".es/",    ".mx/",
+                                                    ".com.ar/", ".cl/", ".com.co/"};
 inline constexpr std::string_view storeDeveloper = "Brivo+Games";
 
 // Where buttons lead, as whole addresses. An empty one hides its buttons.

@@ -6,8 +6,8 @@
 #include <optional>
 #include <string>
 
-#include "host/Game.h"
 #include "host/FrameClock.h"
+#include "host/Game.h"
 #include "host/Host.h"
 #include "host/StagePointer.h"
 #include "host/Timers.h"

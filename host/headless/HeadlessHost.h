@@ -38,7 +38,7 @@ class HeadlessHost : public Host {
     std::string deviceLanguage = "es";
     double startTime = 1'700'000'000;  // seconds since 1970
     double loaded = 1;
-    bool keeps = true;              // files
+    bool keeps = true;               // files
     HostPage* pageAround = nullptr;  // as in a browser
 
     // Nobody hears anything, unless somebody listens.

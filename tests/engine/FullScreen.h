@@ -30,10 +30,12 @@ class FullScreen : public World {
     void waitUntilFree();
 
     // A friend of one task, which starts when the player clicks the item or uses `trigger` on it
-    static Task* friendOf(Item* item, std::string_view trigger, std::string_view type, std::string_view subtype = "", const Value& value = "");
+    static Task* friendOf(Item* item, std::string_view trigger, std::string_view type,
+                          std::string_view subtype = "", const Value& value = "");
 
     // A friend of one task, which has started
-    Task* run(std::string_view type, const Value& subtype, const Value& value, const std::function<void(Task&)>& set = {}) const;
+    Task* run(std::string_view type, const Value& subtype, const Value& value,
+              const std::function<void(Task&)>& set = {}) const;
 
     void giveDropArea(const Item* item, Rect own) const;
 

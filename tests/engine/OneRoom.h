@@ -33,7 +33,8 @@ class OneRoom : public World {
     void run(Friend* flow);
 
     // A friend of a single task, which has started. The friend before it ends first.
-    Task* run(std::string_view type, std::string_view subtype, const Value& value, const std::function<void(Task&)>& set = {});
+    Task* run(std::string_view type, std::string_view subtype, const Value& value,
+              const std::function<void(Task&)>& set = {});
 
     Scene* scene = nullptr;
     Item* door = nullptr;

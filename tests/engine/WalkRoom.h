@@ -26,7 +26,8 @@ class WalkRoom : public World {
 
     // A friend of a single task, which has started
     using Settings = std::function<void(Task&)>;
-    Task* run(std::string_view type, std::string_view subtype, const Value& value, const Settings& set = {}, Item* owner = nullptr) const;
+    Task* run(std::string_view type, std::string_view subtype, const Value& value, const Settings& set = {},
+              Item* owner = nullptr) const;
 
     // Tobal walks to a point of the floor.
     Task* walkTo(double x, double y, const Settings& set = {}) const;

@@ -6,8 +6,8 @@
 #include "host/files/MovieFile.h"
 #include "tools/movie/Compiler.h"
 
-// split-movie MOVIE FOLDER: the movie as a browser page loads it. First comes `movie`, all but the sounds; then
-// `sounds`, a line that tells their names and sizes, and the sounds, those of the title first.
+// split-movie MOVIE FOLDER: the movie as a browser page loads it. First comes `movie`, all but the sounds;
+// then `sounds`, a line that tells their names and sizes, and the sounds, those of the title first.
 int main(int argc, char** argv) {
     const auto fail = [](const std::string& why) {
         std::cerr << "split-movie: " << why << "\n";
@@ -29,7 +29,8 @@ int main(int argc, char** argv) {
     const std::vector<uint8_t> rest = movie::writeMovie(movie);
 
     const std::filesystem::path folder = argv[2];
-    std::ofstream soundFile(folder / "sounds", std::ios::binary), movieFile(folder / "movie", std::ios::binary);
+    std::ofstream soundFile(folder / "sounds", std::ios::binary),
+        movieFile(folder / "movie", std::ios::binary);
     soundFile << list << "]\n" << sounds;
     movieFile.write(reinterpret_cast<const char*>(rest.data()), std::streamsize(rest.size()));
     soundFile.close();
