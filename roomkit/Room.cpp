@@ -4,6 +4,7 @@
 
 #include "engine/depth/SortRule.h"
 #include "engine/flow/Friend.h"
+#include "engine/screens/Overlays.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -76,6 +77,10 @@ Task* addTask(Friend& flow, const TaskLine& line) {
 
 Room::Room(std::string_view sceneId)
     : id_(sceneId), suffix_(Engine::CamelCase(sceneId)), scene_(Engine::FindScene(sceneId)) {
+    if (!scene_) {
+        slip(id_ + ": there is no such scene");
+        scene_ = Engine::curScene;
+    }
     Engine::curScene = scene_;
 }
 
@@ -91,17 +96,23 @@ void Room::ground() { ground({{"CAMINAR", START, Deed(WALK, MOUSE)}}); }
 void Room::ground(Flow tasks) {
     Engine::CreateItem("", "Inventory" + suffix_, "I");
     Engine::CreateItem("", "Mouse" + suffix_, "M");
-    thing_ = Engine::CreateItem("mcWalkRange", "Terreno" + suffix_, "T");
+    make("mcWalkRange", "Terreno" + suffix_, "T");
     onClick(tasks);
 }
 
 Item* Room::hero() { return person("TOBAL_" + id_, "mcTobal"); }
 
 Item* Room::thing(std::string_view item, std::string_view clip, std::string_view caption) {
-    thing_ = Engine::CreateItem(clip, item, "W", caption.empty() ? "" : textOf(caption)[0]);
-    if (!thing_) slip(std::string(item) + ": another thing has the clip " + std::string(clip));
-    if (thing_ && !caption.empty()) translate(thing_, caption);
+    make(clip, item, "W", caption.empty() ? "" : textOf(caption)[0]);
+    if (!caption.empty()) translate(thing_, caption);
     return thing_;
+}
+
+void Room::make(std::string_view clip, std::string_view item, std::string_view kind, std::string_view text) {
+    thing_ = Engine::CreateItem(clip, item, kind, text);
+    if (thing_) return;
+    slip(std::string(item) + ": another thing has its name, or the clip " + std::string(clip));
+    thing_ = Engine::CreateItem(nullptr, item, kind, text);
 }
 
 Item* Room::scenery(std::string_view item, std::string_view clip, std::string_view caption) {
@@ -117,7 +128,7 @@ Item* Room::person(std::string_view item, std::string_view clip) {
 
 Item* Room::linkButton(std::string_view item, std::string_view clip) {
     const std::string_view page = configuration::links.hero;
-    thing(item, clip)->mc->setVisible(!page.empty());
+    ::show(thing(item, clip)->mc, !page.empty());
     onClick({{"LINK_TOBAL", START, Deed(LINK_YOUTUBE, URL, page)}});
     return thing_;
 }

@@ -144,4 +144,19 @@ CUARTO_UNO / PUERTA / EN_ZONA: there is no clip "mcZonaPerdida"
 )");
 }
 
+TEST_F(Vocabulary, TheGameGoesOnAfterASlip) {
+    Main::logEnabled = Main::SaveLogEnabled = true;
+    build([](Room& room) {
+        room.thing("PUERTA", "mcPuerta");
+        room.thing("PUERTA", "mcPuerta", "puerta");
+        room.onClick();
+        room.linkButton("CANAL", "mcCanal");
+        Room("CUARTO_TRES").thing("LAMPARA", "mcLampara");
+    });
+    for (const char* slip : {"CUARTO_UNO / PUERTA: another thing has its name", "mcCanal en la escena",
+                             "CUARTO_TRES: there is no such scene"})
+        EXPECT_NE(DebugLog::bootLog.find(slip), std::string::npos) << slip;
+    EXPECT_EQ(Engine::FindItem("LAMPARA")->Scene->Name, "CUARTO_UNO");
+}
+
 }  // namespace
