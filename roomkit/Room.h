@@ -60,7 +60,8 @@ class Room {
     void choice(std::string_view block, std::initializer_list<Answer> answers);
 
   private:
-    void make(std::string_view clip, std::string_view item, std::string_view kind, std::string_view text = "");
+    void make(std::string_view clip, std::string_view item, std::string_view kind,
+              std::string_view text = "");
 
     std::string id_;      // CUARTO_INICIO
     std::string suffix_;  // CuartoInicio
