@@ -37,6 +37,7 @@ void bothGoHome(Room& room, std::string_view joint, const std::string& again, st
         {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES" + again, ALSO, show("ZOMBIE1_CUARTO_ZOMBIES")},
         {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES" + again, ALSO, show("ZOMBIE2_CUARTO_ZOMBIES")},
         {"A_CUARTO_ARRIBA_ZOMBIES_2" + again,      ALSO, enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaStart")},
+        {"MUESTRA_EQUIS_CEREBRO" + again,          ALSO, showClip("mcEquisArribaZombies_Cerebro")},
     });
 }
 
@@ -47,6 +48,7 @@ void bothComeUp(Room& room) {
         {"OCULTA_FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES",     ALSO,  hide("FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES")},
         {"OCULTA_FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES",   ALSO,  hide("FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES")},
         {"OCULTA_FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES", ALSO,  hide("FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES")},
+        {"OCULTA_EQUIS_CEREBRO",                          ALSO,  hideClip("mcEquisArribaZombies_Cerebro")},  // their wigs are in it
         {"DUMMY_4",                                       ALSO,  nop().hold(10)},
 
         {"REUBICA_ZOMBIE1_3",                    THEN, bringToScene("mcZombie1", "CUARTO_ARRIBA_ZOMBIES")},
@@ -121,6 +123,10 @@ void SF_CuartoArribaZombiesTasks() {
         {"CHAR_GPLAY_SUELTA_RED",   ALSO,  play(hero, "SueltaRed")},
         {"ADD_LANZA_RED_ARRIBA",    THEN,  setFlag("LANZA_RED_ARRIBA")},
         {"DELAY_LANZA_RED",         ALSO,  queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_RED")},
+    });
+    room.onDrop("NET_INV", {
+        {"DECIDE_DERROTO_ZOMBIES", START,  when("HAVE@DERROTO_ZOMBIES", NADA).otherwise("COMENTA_TENIS")},
+        {"COMENTA_TENIS",          CALLED, remark("arriba_zombies.red_de_tenis")},
     });
     room.scenery("ZOMBIES_ESC02", "mcZombiesEsc02");
 
