@@ -83,6 +83,7 @@ void mixer(Room& room) {
         {"DESACTIVA_FOXY_MASK_FOXY",           THEN,                    unmask("mcFoxy")},
         {"A_CUARTO_DESPUES_FOXY",              THEN,                    enter("CUARTO_DESPUES_FOXY", LEFT)},
         {"ACTIVA_MAQUINA2_MASK_DESPUES_FOXY2", ALSO,                    mask("mcMaquina2", "mcMaskDespuesFoxy2")},
+        {"COMENTA_OTRA_PUERTA",                "A_CUARTO_DESPUES_FOXY", remark("despues_foxy.otra_puerta")},
     });
 }
 
