@@ -4,11 +4,11 @@
 #include "engine/flow/Flows.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -131,7 +131,7 @@ void endIfIdle(Friend& flow) {
     if (std::any_of(flow.Tasks.begin(), flow.Tasks.end(), isBusy)) {
         flow.conFinalizado = 0;
     } else if (++flow.conFinalizado == 2) {
-        if (wasDroppedInVain(flow)) Effects::play("no_sirve");
+        if (wasDroppedInVain(flow)) Flights::refuse(*flow.DragItem);
         Engine::FinishFriend(&flow);
         Inventario::refreshBoxCaptions();
     }

@@ -3,12 +3,12 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/InputLocks.h"
 #include "engine/flow/Task.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Overlays.h"
-#include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
@@ -87,7 +87,7 @@ void Inventario::DropOnItem(Item* dropped, Item* target, Friend* flow, bool isCl
     if (dropped) flow->DragItem = dropped;
     flow->TargetItem = target;
     Engine::InitTasks(flow, "", target);
-    if (!isClick && !Engine::curFlowFriend) Effects::play("no_sirve");  // it has to be picked up first, say
+    if (!isClick && dropped && !Engine::curFlowFriend) Flights::refuse(*dropped);  // it has to be picked up first, say
 }
 
 bool Inventario::canDropOn(const Item* target) {

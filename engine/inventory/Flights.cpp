@@ -122,6 +122,17 @@ void end(const Flight& flight) {
     scale(flight, 1);
 }
 
+// Like a head that says no. False once it is over.
+bool shake(Flight& flight) {
+    constexpr double aside[] = {-5, -9, -6, 2, 8, 6, -1, -6, -4, 1, 4, 2};
+    if (flight.frame == std::ssize(aside)) {
+        end(flight);
+        return false;
+    }
+    place(flight, {flight.inside.x + aside[flight.frame++], flight.inside.y}, 1);
+    return true;
+}
+
 // False once it is over.
 bool goOn(Flight& flight) {
     if (!flight.leaves) {
@@ -130,6 +141,7 @@ bool goOn(Flight& flight) {
         if (!box || !box->parent()) return false;      // no box shows it
         if (box != flight.picture) hold(flight, box);  // the boxes were filled anew
     }
+    if (flight.stays) return shake(flight);
     const bool toHisHand = flight.leaves && !flight.aimed;
     if (toHisHand) flight.outside = handOf(nullptr);  // he may be walking
     const bool flies = flight.frame > 0 || !toHisHand || !holdsItAlready();
@@ -196,6 +208,18 @@ void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, c
     flight.outside = there.empty() ? handOf(nullptr) : there.centre();
     flight.size = 0.8;
     start(flight);
+}
+
+void Flights::refuse(const Item& item) {
+    Effects::play("no_sirve");
+    const bool moves = std::any_of(InTheAir.begin(), InTheAir.end(),
+                                   [&](const Flight& flight) { return flight.item == &item; });
+    if (!isRunning() || !item.InventoryBox || moves) return;
+    Flight flight;
+    flight.item = &item;
+    flight.stays = true;
+    hold(flight, item.InventoryBox);
+    InTheAir.insert(InTheAir.begin(), flight);  // the last one is what has just started to fly
 }
 
 // What comes at once flies one after the other.

@@ -4,6 +4,7 @@
 #include "engine/flow/InputLocks.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
+#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
@@ -174,7 +175,7 @@ void Inventario::onMouseUp() {
     else if (otherBox >= 0)
         pressOtherBox(otherBox);
     else if (somethingElseAtPointer(dropped))
-        Effects::play("no_sirve");
+        Flights::refuse(*dropped);
 }
 
 void Inventario::cancelDrag() {
