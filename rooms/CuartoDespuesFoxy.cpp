@@ -151,6 +151,7 @@ void SF_CuartoDespuesFoxyTasks() {
         {"MUESTRA_BOTONERA",       "ESTIRA_MANO_PERFIL", show("BOTONERA")},
         {"ADD_PUSO_MAQUINA",       NOP,                  setFlag("PUSO_MAQUINA")},
     });
+    room.onOtherDrops("despues_foxy.muy_ligero");
 
     room.thing("BOTONERA", "mcBotonera");
     room.onClick({  // with the fox on the rope every word would cost time

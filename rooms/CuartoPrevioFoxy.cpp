@@ -75,7 +75,7 @@ void SF_CuartoPrevioFoxyTasks() {
     room.hero();
 
     room.thing("MAQUINA_CEMENTO", "mcMaquinaCemento", "previo_foxy.mezcladora");
-    room.onClick();
+    room.onClick({{"COMENTA_MEZCLADORA", START, remark("previo_foxy.ni_un_zorro")}});
 
     room.thing("MUEBLE", "mcMueble");
     room.pickUp(LEFT, "EstiraManoPerfil", "previo_foxy.mueble");

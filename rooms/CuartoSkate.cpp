@@ -175,6 +175,7 @@ void SF_CuartoSkateTasks() {
 
     room.scenery("AUX_SKATE", "mcAuxSkate");
     skateboardInHerWay(room);
+    room.onOtherDrops("skate.nadie_resbala");
 
     room.scenery("ENFERMERA_PERDIO", "mcEnfermeraPerdio");
 
@@ -202,6 +203,7 @@ void SF_CuartoSkateTasks() {
         {"ORIENTA_RIGHT",                 ALSO,  turn(RIGHT)},
         {"MUESTRA_AUX_MUEBLE",            ALSO,  show("AUX_MUEBLE")},
     });
+    room.onOtherDrops("skate.ni_un_caracol");
 
     room.linkButton("BOTON_SKATE", "mcBotonSkate");
     room.exit(BACK, "CUARTO_PREVIO_SKATE", {.facing = LEFT});
