@@ -22,6 +22,7 @@ std::string PlayScript::run(const stage::Movie& movie) const {
     std::unique_ptr<PrivateFiles> files = filesIn(keep);
     if (!files) return "Another copy of the game uses " + keep;
     ScriptPlayer player(movie, std::move(files), language);
+    player.watchPeople();
     if (readsAlong) player.readAlong();
     if (!recording.empty())
         if (std::string unwritten = player.record(recording); !unwritten.empty()) return unwritten;
@@ -32,6 +33,7 @@ std::string PlayScript::run(const stage::Movie& movie) const {
     std::string line;
     for (int number = 1; std::getline(text, line); ++number) {
         fault = player.perform(line);
+        if (fault.empty()) fault = player.whoVanished();
         if (!fault.empty()) return file + ":" + std::to_string(number) + ": " + line + ": " + fault;
     }
     const int unread = player.readingFaults();

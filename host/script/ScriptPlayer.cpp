@@ -87,6 +87,7 @@ ScriptPlayer::ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFil
     host_.deviceLanguage = language;
     host_.afterFrame = [this] {
         if (reader_) reader_->look();
+        if (people_) people_->look();
         if (recorder_) recorder_->frame(1 / host_.stage().frameRate());
     };
     host_.start(makeGame(host_, movie_));
@@ -105,6 +106,9 @@ std::string ScriptPlayer::beginIn(const std::string& scene) {
 void ScriptPlayer::readAlong() {
     reader_ = std::make_unique<ReadingWatch>([](const std::string& fault) { std::puts(fault.c_str()); });
 }
+
+void ScriptPlayer::watchPeople() { people_ = std::make_unique<PeopleWatch>(movie_); }
+std::string ScriptPlayer::whoVanished() const { return people_ ? people_->fault() : ""; }
 
 std::string ScriptPlayer::record(const std::string& name) {
     recorder_ = std::make_unique<Recorder>(movie_, name);

@@ -7,6 +7,7 @@
 
 #include "host/headless/HeadlessHost.h"
 #include "host/script/Hand.h"
+#include "host/script/PeopleWatch.h"
 #include "host/script/ReadingWatch.h"
 #include "host/script/Recorder.h"
 
@@ -30,6 +31,8 @@ class ScriptPlayer {
     std::string perform(const std::string& line);  // of a script
     void readAlong();                              // from now on, and print what can't be read
     int readingFaults();                           // printed so far
+    void watchPeople();                            // from now on
+    std::string whoVanished() const;               // for a moment; empty for nobody
     std::string record(const std::string& name);   // what is heard
 
     std::string click(const Words& words);
@@ -68,6 +71,7 @@ class ScriptPlayer {
     const stage::Movie& movie_;
     std::unique_ptr<ReadingWatch> reader_;
     std::unique_ptr<Recorder> recorder_;
+    std::unique_ptr<PeopleWatch> people_;
     HeadlessHost host_;
     Hand hand_;
 };
