@@ -13,6 +13,7 @@
 
 #include "host/Game.h"
 #include "host/benchmark/Benchmark.h"
+#include "host/benchmark/SlowFrames.h"
 #include "host/desktop/DesktopHost.h"
 #include "host/files/MovieFile.h"
 #include "host/script/PlayScript.h"
@@ -30,7 +31,8 @@ constexpr const char* usage = R"(tobal [options]
     --language CODE    es, en, pt, fr, de, it or ru
     --record NAME      what is heard, as NAME.wav, and each sound with its frame in NAME.tsv
     --read-along       lists the words that can't be read, and the faces that they hide
-  --benchmark     measures speed and memory, and ends; with --scene that of one room
+  --benchmark     measures speed and memory, and ends; with --scene that of one room, with --script the
+                  frames in which the picture stutters
   --version
 )";
 
@@ -54,16 +56,25 @@ int play(const std::string& movieFile, const PlayScript& script) {
     return fault.empty() ? 0 : fail(fault);
 }
 
-// The movie fills some 50 MB, and painting takes and gives back the same few megabytes in every frame. The
-// system would hand out and clear all that in pages of 4 KB: half of the time that starting takes.
+int findSlowFrames(const std::string& movieFile, PlayScript script) {
+    SlowFrames slow;
+    script.afterFrame = [&slow](stage::Stage& stage) { slow.look(stage); };
+    const int code = play(movieFile, script);
+    slow.print();
+    return code;
+}
+
+// The movie fills some 50 MB, and painting takes and gives back whole pictures. The system would hand out and
+// clear all that in pages of 4 KB: half of the time that starting takes, and a stutter at each new picture.
 void askForLargePages() {
 #ifdef __GLIBC__
-    constexpr int room = 96 << 20, page = 2 << 20;  // bytes; what isn't used costs nothing
-    mallopt(M_MMAP_THRESHOLD, 4 << 20);
+    constexpr int room = 160 << 20, page = 2 << 20;  // bytes; what isn't used costs nothing
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 2 * room);
     mallopt(M_TOP_PAD, room);
     const auto before = reinterpret_cast<uintptr_t>(sbrk(0));
-    std::free(std::malloc(page));
+    void* volatile block = std::malloc(page);  // volatile: else the compiler leaves out both lines
+    std::free(block);
     const auto first = (before + page - 1) / page * page,
                end = reinterpret_cast<uintptr_t>(sbrk(0)) / page * page;
     if (first < end) madvise(reinterpret_cast<void*>(first), end - first, MADV_HUGEPAGE);
@@ -106,7 +117,7 @@ int main(int count, char** arguments) {
         }
     }
     if (!seed.empty()) script.seed = std::strtoull(seed.c_str(), nullptr, 10);
-    if (!script.file.empty()) return play(movie, script);
+    if (!script.file.empty()) return measures ? findSlowFrames(movie, script) : play(movie, script);
     const int code = measures ? runBenchmark(movie, script.scene) : play(movie, data);
     SDL_Quit();
     return code;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 namespace paint {
 
@@ -10,10 +9,11 @@ namespace {
 
 using stage::Matrix;
 
-constexpr int forgetAfter = 250;     // frames
-constexpr double keptPixels = 10.5e6;  // 42 MB, or ...
-constexpr double keptFrames = 5;     // ... so many whole frames, whichever is more
-constexpr double widePicture = 1.5;  // frames
+constexpr int forgetAfter = 250;        // frames
+constexpr double keptPixels = 10.5e6;   // 42 MB, or ...
+constexpr double keptFrames = 5;        // ... so many whole frames, whichever is more
+constexpr double widePicture = 1.5;     // frames
+constexpr double paintedAhead = 400e3;  // pixels in each frame
 
 }  // namespace
 
@@ -23,57 +23,70 @@ void Album::setView(const Matrix& toPixels, const PixelBox& frame) {
     frame_ = frame;
 }
 
-void Album::nextFrame(bool changesMuch) {
-    newPixels_ = changesMuch ? std::numeric_limits<double>::infinity() : frame_.area() / 2;
+void Album::nextFrame() {
+    sparePixels_ = paintedAhead;
     for (Page& page : pages_) ++page.unusedFor;
     std::erase_if(pages_, [](const Page& page) { return page.unusedFor > forgetAfter; });
 }
 
 KeptPicture* Album::take(std::span<const stage::DrawItem> items, std::span<const Seen> run,
-                         const PixelBox& visible) {
+                         const PixelBox& visible, bool isScaled) {
     const bool moving = std::any_of(run.begin(), run.end(), [](const Seen& s) { return s.moving(); });
-    Page* page = find(run, visible, moving);
-    if (!page) page = make(items, run, visible, moving);
-    if (!page) return nullptr;
-    page->unusedFor = 0;
-    page->picture->update(items);
-    return page->picture.get();
+    const auto use = [&](Page* page) {
+        page->unusedFor = 0;
+        page->picture->update(items);
+        return page->picture.get();
+    };
+    KeptPicture* sharp = nullptr;
+    Page* page = findSharp(run, visible);
+    if (!page && !moving) page = make(run, toPixels_, visible);
+    if (page) {
+        sharp = use(page);
+        sparePixels_ = sharp->prepareSome(visible, toPixels_, sparePixels_);
+    }
+    if (!moving && !isScaled) return sharp;
+    if (sharp && sharp->ready(visible, toPixels_)) return sharp;
+    page = findScaled(run, visible);
+    if (!page && !sharp) page = makeWide(items, run);
+    return page ? use(page) : sharp;
 }
 
-// A sharp one, or while the run moves the finest that holds all of it.
-Album::Page* Album::find(std::span<const Seen> run, const PixelBox& visible, bool moving) {
+Album::Page* Album::findSharp(std::span<const Seen> run, const PixelBox& visible) {
+    for (Page& page : pages_) {
+        if (page.unusedFor == 0 || !page.picture->moveWith(run) || !page.picture->sharp(toPixels_)) continue;
+        page.picture->grow(visible);
+        return &page;
+    }
+    return nullptr;
+}
+
+// The finest that holds all of it
+Album::Page* Album::findScaled(std::span<const Seen> run, const PixelBox& visible) {
     Page* best = nullptr;
     for (Page& page : pages_) {
-        KeptPicture& picture = *page.picture;
-        if (page.unusedFor == 0 || !picture.moveWith(run)) continue;
-        if (picture.sharp(toPixels_)) {
-            picture.grow(visible);
-            return &page;
-        }
-        if (moving && picture.reaches(visible, toPixels_) &&
+        const KeptPicture& picture = *page.picture;
+        if (page.unusedFor > 0 && page.picture->moveWith(run) && picture.reaches(visible, toPixels_) &&
             (!best || picture.scale() > best->picture->scale()))
             best = &page;
     }
     return best;
 }
 
-Album::Page* Album::make(std::span<const stage::DrawItem> items, std::span<const Seen> run,
-                         const PixelBox& visible, bool moving) {
-    Matrix smaller;
-    PixelBox area = visible;
-    if (moving) {
-        // It will bring more into view: take in what lies around too, no finer than a moving picture needs.
-        const PixelBox around{frame_.left - frame_.width(), frame_.top - frame_.height(),
-                              frame_.right + frame_.width(), frame_.bottom + frame_.height()};
-        PixelBox all;
-        for (const Seen& s : see(items, {}, toPixels_, around)) all = all.with(s.box);
-        const double scale = std::min(1.0, std::sqrt(widePicture * frame_.area() / all.area()));
-        smaller = {scale, 0, 0, scale, 0, 0};
-        area = PixelBox::around(smaller.apply(all.rect()), around);
-    }
-    if (newPixels_ <= 0 || !makeRoom(area.area())) return nullptr;
-    newPixels_ -= area.area();
-    pages_.push_back({std::make_unique<KeptPicture>(run, smaller * toPixels_, area), 0});
+// For what moves and will bring more into view: it takes in what lies around too, no finer than a moving
+// picture needs.
+Album::Page* Album::makeWide(std::span<const stage::DrawItem> items, std::span<const Seen> run) {
+    const PixelBox around{frame_.left - frame_.width(), frame_.top - frame_.height(),
+                          frame_.right + frame_.width(), frame_.bottom + frame_.height()};
+    PixelBox all;
+    for (const Seen& s : see(items, {}, toPixels_, around)) all = all.with(s.box);
+    const double scale = std::min(1.0, std::sqrt(widePicture * frame_.area() / all.area()));
+    const Matrix smaller{scale, 0, 0, scale, 0, 0};
+    return make(run, smaller * toPixels_, PixelBox::around(smaller.apply(all.rect()), around));
+}
+
+Album::Page* Album::make(std::span<const Seen> run, const Matrix& toRaster, const PixelBox& area) {
+    if (!makeRoom(area.area())) return nullptr;
+    pages_.push_back({std::make_unique<KeptPicture>(run, toRaster, area), 0});
     return &pages_.back();
 }
 

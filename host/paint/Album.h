@@ -13,24 +13,26 @@ namespace paint {
 class Album {
   public:
     void setView(const stage::Matrix& toPixels, const PixelBox& frame);
-    // A frame that changes little makes few new pictures: the next ones will make the rest.
-    void nextFrame(bool changesMuch);
-    // The picture of a run, up to date. Null when it has to wait, or when there is no memory left for it.
+    void nextFrame();
+    // The picture of a run, up to date: a scaled one while the run moves, and afterwards, if the screen
+    // `isScaled` still, until a sharp one is ready, which is painted bit by bit. Null when there is no memory
+    // left for it.
     KeptPicture* take(std::span<const stage::DrawItem> items, std::span<const Seen> run,
-                      const PixelBox& visible);
+                      const PixelBox& visible, bool isScaled);
 
   private:
     struct Page {
         std::unique_ptr<KeptPicture> picture;
         int unusedFor;  // frames
     };
-    Page* find(std::span<const Seen> run, const PixelBox& visible, bool moving);
-    Page* make(std::span<const stage::DrawItem> items, std::span<const Seen> run, const PixelBox& visible,
-               bool moving);
+    Page* findSharp(std::span<const Seen> run, const PixelBox& visible);
+    Page* findScaled(std::span<const Seen> run, const PixelBox& visible);
+    Page* makeWide(std::span<const stage::DrawItem> items, std::span<const Seen> run);
+    Page* make(std::span<const Seen> run, const stage::Matrix& toRaster, const PixelBox& area);
     bool makeRoom(double pixels);
 
     std::vector<Page> pages_;
-    double newPixels_ = 0;  // that may still be painted for new pictures in this frame
+    double sparePixels_ = 0;  // that may still be painted in this frame before they are needed
     stage::Matrix toPixels_;
     PixelBox frame_;
 };

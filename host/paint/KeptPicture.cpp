@@ -16,6 +16,12 @@ bool near(const Matrix& a, const Matrix& b) {
            std::abs(a.d - b.d) < turn && std::abs(a.tx - b.tx) < shift && std::abs(a.ty - b.ty) < shift;
 }
 
+// There may be several, such as the boxes for what is held.
+const Seen* firstOfKind(uint64_t kind, std::span<const Seen> run) {
+    const auto first = std::find_if(run.begin(), run.end(), [&](const Seen& s) { return s.kind == kind; });
+    return first == run.end() ? nullptr : &*first;
+}
+
 cairo_surface_t* makeSurface(const PixelBox& area) {
     cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, area.width(), area.height());
     cairo_surface_set_device_offset(surface, -area.left, -area.top);
@@ -26,20 +32,19 @@ cairo_surface_t* makeSurface(const PixelBox& area) {
 
 KeptPicture::KeptPicture(std::span<const Seen> run, const Matrix& toRaster, const PixelBox& area)
     : surface_(makeSurface(area)), area_(area), toRaster_(toRaster) {
-    const Seen& largest = *std::max_element(run.begin(), run.end(), [](const Seen& a, const Seen& b) {
-        return (a.paths ? a.box.area() : -1) < (b.paths ? b.box.area() : -1);
-    });
-    largest_ = largest.kind;
-    largestPlace_ = largest.matrix;
+    const auto work = [](const Seen& s) { return s.paths * s.box.area(); };
+    const Seen& dearest = *std::max_element(run.begin(), run.end(),
+                                            [&](const Seen& a, const Seen& b) { return work(a) < work(b); });
+    dearest_ = dearest.kind;
+    dearestPlace_ = firstOfKind(dearest_, run)->matrix;
 }
 
 KeptPicture::~KeptPicture() { cairo_surface_destroy(surface_); }
 
 bool KeptPicture::moveWith(std::span<const Seen> run) {
-    const auto largest =
-        std::find_if(run.begin(), run.end(), [&](const Seen& s) { return s.kind == largest_; });
-    if (largest == run.end()) return false;
-    moved_ = largest->matrix * largestPlace_.inverse();
+    const Seen* dearest = firstOfKind(dearest_, run);
+    if (!dearest) return false;
+    moved_ = dearest->matrix * dearestPlace_.inverse();
     if (near(moved_, {})) moved_ = {};
     return true;
 }
@@ -53,10 +58,14 @@ double KeptPicture::scale() const {
     return std::sqrt(std::abs(m.a * m.d - m.b * m.c));
 }
 
+Matrix KeptPicture::toOwn(const Matrix& toPixels) const {
+    return toRaster_ * moved_.inverse() * toPixels.inverse();
+}
+
 // Whether it holds all that is to be seen now.
 bool KeptPicture::reaches(const PixelBox& visible, const Matrix& toPixels) const {
     constexpr double slack = 2;
-    const stage::Rect needed = (toRaster_ * moved_.inverse() * toPixels.inverse()).apply(visible.rect());
+    const stage::Rect needed = toOwn(toPixels).apply(visible.rect());
     return needed.left() > area_.left - slack && needed.top() > area_.top - slack &&
            needed.right() < area_.right + slack && needed.bottom() < area_.bottom + slack;
 }
@@ -75,18 +84,61 @@ void KeptPicture::grow(const PixelBox& visible) {
                                  PixelBox{area.left, area_.bottom, area.right, area.bottom},
                                  PixelBox{area.left, area_.top, area_.left, area_.bottom},
                                  PixelBox{area_.right, area_.top, area.right, area_.bottom}})
-        unpainted_.add(side);
+        due_.add(side);
     area_ = area;
 }
 
 void KeptPicture::update(std::span<const stage::DrawItem> items) {
-    const Matrix back = moved_.inverse();
-    std::vector<Seen> now = see(items, back, toRaster_, area_);
-    PixelBoxes changes = std::exchange(unpainted_, {});
+    items_ = items;
+    std::vector<Seen> now = see(items, moved_.inverse(), toRaster_, area_);
+    PixelBoxes changes;
     addChanges(seen_, now, findAgain(seen_, now), changes);
-    const Composer composer(items, now, toRaster_ * back);
-    for (const PixelBox& box : changes.boxes()) composer.paint(surface_, box, 0);
+    for (const PixelBox& box : changes.boxes()) due_.add(box);
     seen_ = std::move(now);
+}
+
+PixelBox KeptPicture::ownPixels(const PixelBox& visible, const Matrix& toPixels) const {
+    stage::Rect part = toOwn(toPixels).apply(visible.rect());
+    constexpr double around = 1;  // taken in when a scaled picture is smoothed
+    if (!sharp(toPixels))
+        part = {part.x - around, part.y - around, part.width + 2 * around, part.height + 2 * around};
+    return PixelBox::around(part, area_);
+}
+
+bool KeptPicture::ready(const PixelBox& visible, const Matrix& toPixels) const {
+    return !due_.meets(ownPixels(visible, toPixels));
+}
+
+// In whole tiles: what moves in front would else uncover a sliver in each frame.
+void KeptPicture::prepare(const PixelBox& visible, const Matrix& toPixels) {
+    constexpr int tile = 64;
+    const PixelBox part = ownPixels(visible, toPixels);
+    if (!due_.meets(part)) return;
+    const auto down = [](int x) { return x & -tile; };
+    paintDue(
+        PixelBox{down(part.left), down(part.top), down(part.right + tile - 1), down(part.bottom + tile - 1)}
+            .within(area_));
+}
+
+double KeptPicture::prepareSome(const PixelBox& visible, const Matrix& toPixels, double pixels) {
+    const PixelBox part = ownPixels(visible, toPixels);
+    while (pixels > 0) {
+        PixelBox strip;
+        for (const PixelBox& box : due_.boxes()) strip = strip.with(box.within(part));
+        if (strip.empty()) break;
+        strip.bottom = std::min(strip.bottom, strip.top + int(pixels / strip.width()) + 1);
+        paintDue(strip);
+        pixels -= strip.area();
+    }
+    return pixels;
+}
+
+void KeptPicture::paintDue(const PixelBox& part) {
+    PixelBoxes boxes;
+    for (const PixelBox& box : due_.boxes()) boxes.add(box.within(part));
+    const Composer composer(items_, seen_, toRaster_ * moved_.inverse());
+    for (const PixelBox& box : boxes.boxes()) composer.paint(surface_, box, 0);
+    due_.remove(part);
 }
 
 void KeptPicture::paint(cairo_t* cairo, const Matrix& toPixels, const PixelBox& box) const {

@@ -78,18 +78,19 @@ void Painter::age(const stage::Drawing& drawing, std::vector<Seen>& now,
     std::unordered_set<uint64_t> known;
     for (const Seen& before : seen_) known.insert(before.thing);
     const auto isNew = [&](const Seen& s) { return s.paths && !known.contains(s.thing); };
-    const bool newScene =
-        changesMuch() && std::count_if(now.begin(), now.end(), isNew) > std::ptrdiff_t(now.size() / 2);
 
     const Seen* room = nullptr;
+    int paths = 0, unseenPaths = 0;
     for (size_t i = 0; i < now.size(); ++i) {
+        paths += now[i].paths;
         if (again[i] >= 0) {
             const Seen& before = seen_[size_t(again[i])];
             now[i].stillFor = before.stillFor + 1;
             now[i].driftedAgo = std::min(before.driftedAgo + 1, Seen::longAgo);
-        } else if (newScene) {
-            now[i].stillFor = standsFor;  // until it moves, so that it is painted only once
-        } else if (isNew(now[i])) {
+            continue;
+        }
+        unseenPaths += now[i].paths;
+        if (isNew(now[i])) {
             if (now[i].box.area() > large * frame_.area()) now[i].stillFor = standsFor - 1;
         } else if (gone.contains(now[i].kind) && now[i].paths &&
                    now[i].box.area() > roomSized * frame_.area() &&
@@ -97,12 +98,16 @@ void Painter::age(const stage::Drawing& drawing, std::vector<Seen>& now,
             room = &now[i];
         }
     }
-    if (!room) return;
 
-    const Matrix step = room->matrix * gone[room->kind]->matrix.inverse();
-    // A zoom is gradual. What jumps is another thing of the same shape.
+    const Matrix step = room ? room->matrix * gone[room->kind]->matrix.inverse() : Matrix{};
+    // A zoom is gradual. What jumps is another thing of the same shape, or another view of the room.
     const double zoom = std::sqrt(std::abs(step.a * step.d - step.b * step.c));
-    if (zoom < 1 / fastestZoom || zoom > fastestZoom) return;
+    if (!room || zoom < 1 / fastestZoom || zoom > fastestZoom) {
+        const bool cut = changesMuch() && unseenPaths > paths / 2;
+        for (size_t i = 0; cut && i < now.size(); ++i)
+            if (again[i] < 0) now[i].stillFor = standsFor;  // until it moves, so that it is painted only once
+        return;
+    }
     std::unordered_map<uint64_t, const Seen*> expected;
     for (size_t i = 0; i < seen_.size(); ++i)
         if (!found[i]) expected.emplace(lookOf(seen_[i].kind, step * seen_[i].matrix), &seen_[i]);
@@ -151,7 +156,7 @@ void Painter::findRuns(const stage::Drawing& drawing, const std::vector<Seen>& n
 
 void Painter::keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& now) {
     findRuns(drawing, now, 0, int(now.size()) - 1);
-    album_.nextFrame(changesMuch() || !settled_);
+    album_.nextFrame();
     const bool wasSettled = std::exchange(settled_, true);
     for (Run& run : runs_) {
         const size_t first = size_t(run.first), count = size_t(run.last - run.first) + 1;
@@ -162,11 +167,15 @@ void Painter::keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& n
         if (box.empty()) continue;
         if ((wasSettled && !changes_.meet(box)) || (paths <= fewPaths && box.area() < large * frame_.area()))
             continue;
-        run.kept = album_.take(std::span(drawing).subspan(first, count), seen, box);
-        settled_ = settled_ && (!run.kept || run.kept->sharp(toPixels_));
+        run.kept = album_.take(std::span(drawing).subspan(first, count), seen, box, !wasSettled);
+        const KeptPicture* kept = run.kept;
+        if (kept && (!kept->sharp(toPixels_) || (!wasSettled && !kept->ready(box, toPixels_))))
+            settled_ = false;
     }
     if (settled_ && !wasSettled) changes_.add(frame_);  // all can be shown sharp now
     std::erase_if(runs_, [](const Run& run) { return !run.kept; });
+    for (const Run& run : runs_)
+        for (const PixelBox& change : changes_.boxes()) run.kept->prepare(change.within(run.box), toPixels_);
 }
 
 bool Painter::writePng(const std::string& path) const {

@@ -37,4 +37,27 @@ void PixelBoxes::add(PixelBox box) {
     *nearest = nearest->with(box);
 }
 
+void PixelSet::add(const PixelBox& box) {
+    if (box.empty()) return;
+    remove(box);
+    boxes_.push_back(box);
+}
+
+void PixelSet::remove(const PixelBox& box) {
+    std::vector<PixelBox> rest;
+    for (const PixelBox& b : boxes_) {
+        const PixelBox both = b.within(box);
+        if (both.empty()) {
+            rest.push_back(b);
+            continue;
+        }
+        for (const PixelBox& side :
+             {PixelBox{b.left, b.top, b.right, both.top}, PixelBox{b.left, both.top, both.left, both.bottom},
+              PixelBox{both.right, both.top, b.right, both.bottom},
+              PixelBox{b.left, both.bottom, b.right, b.bottom}})
+            if (!side.empty()) rest.push_back(side);
+    }
+    boxes_ = std::move(rest);
+}
+
 }  // namespace paint

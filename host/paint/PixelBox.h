@@ -83,4 +83,18 @@ class PixelBoxes {
     std::vector<PixelBox> boxes_;
 };
 
+// Any set of pixels, exactly, as boxes that don't overlap.
+class PixelSet {
+  public:
+    void add(const PixelBox& box);
+    void remove(const PixelBox& box);
+    bool meets(const PixelBox& box) const {
+        return std::any_of(boxes_.begin(), boxes_.end(), [&](const PixelBox& b) { return b.meets(box); });
+    }
+    const std::vector<PixelBox>& boxes() const { return boxes_; }
+
+  private:
+    std::vector<PixelBox> boxes_;
+};
+
 }  // namespace paint

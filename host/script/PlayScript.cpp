@@ -23,6 +23,7 @@ std::string PlayScript::run(const stage::Movie& movie) const {
     if (!files) return "Another copy of the game uses " + keep;
     ScriptPlayer player(movie, std::move(files), language);
     player.watchPeople();
+    player.afterFrame = afterFrame;
     if (readsAlong) player.readAlong();
     if (!recording.empty())
         if (std::string unwritten = player.record(recording); !unwritten.empty()) return unwritten;

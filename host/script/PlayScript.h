@@ -1,11 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 
 namespace stage {
 class Movie;
+class Stage;
 }
 
 // Plays the game from a text of one action a line, without window, sound or real time. docs/playing.md lists
@@ -18,6 +20,7 @@ struct PlayScript {
     std::string language = "es";   // of the game's words
     bool readsAlong = false;       // prints what a player couldn't read
     std::string recording{};       // what is heard goes there, as .wav and .tsv
+    std::function<void(stage::Stage&)> afterFrame{};
 
     // What went wrong, with its line; nothing when all has been done.
     [[nodiscard]] std::string run(const stage::Movie& movie) const;

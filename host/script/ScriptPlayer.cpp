@@ -86,6 +86,7 @@ ScriptPlayer::ScriptPlayer(const stage::Movie& movie, std::unique_ptr<PrivateFil
     : movie_(movie), host_(std::move(files)), hand_(host_) {
     host_.deviceLanguage = language;
     host_.afterFrame = [this] {
+        if (afterFrame) afterFrame(host_.stage());
         if (reader_) reader_->look();
         if (people_) people_->look();
         if (recorder_) recorder_->frame(1 / host_.stage().frameRate());

@@ -23,6 +23,7 @@ class ScriptPlayer {
                  const std::string& language = "es");
 
     int patience = 3000;  // frames in which nothing moves on
+    std::function<void(stage::Stage&)> afterFrame;
     HeadlessHost& host() { return host_; }
     Hand& hand() { return hand_; }
 
