@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "host/paint/Radial.h"
 #include "stage/Movie.h"
 
 namespace paint {
@@ -58,23 +59,31 @@ bool setColour(cairo_t* cairo, Colour colour, double alpha) {
     return true;
 }
 
-bool setPaint(cairo_t* cairo, const Paint& paint, double alpha) {
+// `toPixels` leads from the path, and `box` is all that can be painted of it.
+bool setPaint(cairo_t* cairo, const Paint& paint, double alpha, const Matrix& toPixels, const PixelBox& box) {
     if (paint.kind == Paint::Kind::None) return false;
     if (paint.kind == Paint::Kind::Solid) return setColour(cairo, paint.colour, alpha);
     if (paint.stops.empty()) return false;
     if (!usable(paint.gradient)) return setColour(cairo, paint.stops.back().colour, alpha);
-    cairo_pattern_t* pattern = paint.kind == Paint::Kind::Linear
-                                   ? cairo_pattern_create_linear(0, 0, 1, 0)
-                                   : cairo_pattern_create_radial(0, 0, 0, 0, 0, 1);
+    constexpr double largeRadial = 10e3;  // pixels
+    const Matrix toGradient = (toPixels * paint.gradient).inverse();
+    const bool isRadial = paint.kind == Paint::Kind::Radial;
+    const bool isPicture = isRadial && box.area() > largeRadial && usable(toGradient);
+    cairo_pattern_t* pattern = isRadial && !isPicture ? cairo_pattern_create_radial(0, 0, 0, 0, 0, 1)
+                                                      : cairo_pattern_create_linear(0, 0, 1, 0);
     for (const Paint::Stop& stop : paint.stops) {
         const Rgba c(stop.colour);
         cairo_pattern_add_color_stop_rgba(pattern, double(stop.offset), c.red, c.green, c.blue,
                                           c.alpha * alpha);
     }
-    cairo_matrix_t matrix = cairoMatrix(paint.gradient);
-    cairo_matrix_invert(&matrix);
-    cairo_pattern_set_matrix(pattern, &matrix);
-    cairo_set_source(cairo, pattern);
+    if (isPicture) {
+        setRadialSource(cairo, pattern, toGradient, box);
+    } else {
+        cairo_matrix_t matrix = cairoMatrix(paint.gradient);
+        cairo_matrix_invert(&matrix);
+        cairo_pattern_set_matrix(pattern, &matrix);
+        cairo_set_source(cairo, pattern);
+    }
     cairo_pattern_destroy(pattern);
     return true;
 }
@@ -89,14 +98,16 @@ void setPen(cairo_t* cairo, const Path& path) {
                                                                 : CAIRO_LINE_JOIN_BEVEL);
 }
 
-void paintPath(cairo_t* cairo, const Path& path, Colour tint, double alpha) {
+void paintPath(cairo_t* cairo, const Path& path, Colour tint, double alpha, const Matrix& toPixels,
+               const PixelBox& box) {
     const bool strokes = path.strokeWidth > 0 && path.stroke.kind != Paint::Kind::None;
     cairo_set_fill_rule(cairo, path.evenOdd ? CAIRO_FILL_RULE_EVEN_ODD : CAIRO_FILL_RULE_WINDING);
     trace(cairo, path);
     if (path.fill.kind != Paint::Kind::None &&
-        (tint ? setColour(cairo, tint, alpha) : setPaint(cairo, path.fill, alpha)))
+        (tint ? setColour(cairo, tint, alpha) : setPaint(cairo, path.fill, alpha, toPixels, box)))
         cairo_fill_preserve(cairo);
-    if (strokes && (tint ? setColour(cairo, tint, alpha) : setPaint(cairo, path.stroke, alpha))) {
+    if (strokes &&
+        (tint ? setColour(cairo, tint, alpha) : setPaint(cairo, path.stroke, alpha, toPixels, box))) {
         setPen(cairo, path);
         cairo_stroke_preserve(cairo);
     }
@@ -124,10 +135,10 @@ void paintGlow(cairo_t* cairo, const DrawItem& item) {
     cairo_set_tolerance(cairo, tolerance);
 }
 
-stage::Rect clipBox(cairo_t* cairo) {
+PixelBox clipBox(cairo_t* cairo) {
     double left = 0, top = 0, right = 0, bottom = 0;
     cairo_clip_extents(cairo, &left, &top, &right, &bottom);
-    return {left, top, right - left, bottom - top};
+    return {int(std::floor(left)), int(std::floor(top)), int(std::ceil(right)), int(std::ceil(bottom))};
 }
 
 // With the pixels that a smoothed edge may reach beyond its outline.
@@ -141,7 +152,7 @@ stage::Rect softened(const stage::Rect& r) {
 void fillShape(cairo_t* cairo, const DrawItem& item, const Matrix& toPixels) {
     const Matrix full = toPixels * item.matrix;
     if (!item.shape || item.alpha <= 0 || !usable(full)) return;
-    const stage::Rect painted = softened(clipBox(cairo));
+    const PixelBox painted = clipBox(cairo);
     const cairo_matrix_t matrix = cairoMatrix(full);
     cairo_set_matrix(cairo, &matrix);
     if (item.glowWidth > 0) {
@@ -149,9 +160,10 @@ void fillShape(cairo_t* cairo, const DrawItem& item, const Matrix& toPixels) {
     } else {
         const bool asOne = fadesAsOne(item);
         if (asOne) cairo_push_group(cairo);
-        for (const Path& path : item.shape->paths)
-            if (full.apply(path.box).meets(painted))
-                paintPath(cairo, path, item.tint, asOne ? 1 : double(item.alpha));
+        for (const Path& path : item.shape->paths) {
+            const PixelBox box = PixelBox::around(softened(full.apply(path.box)), painted);
+            if (!box.empty()) paintPath(cairo, path, item.tint, asOne ? 1 : double(item.alpha), full, box);
+        }
         if (asOne) {
             cairo_pop_group_to_source(cairo);
             cairo_paint_with_alpha(cairo, double(item.alpha));

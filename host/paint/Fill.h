@@ -14,8 +14,8 @@ void fillShape(cairo_t* cairo, const stage::DrawItem& item, const stage::Matrix&
 // False when it squeezes everything flat.
 bool usable(const stage::Matrix& matrix);
 
-// Surfaces that lie over one another in the shape must not show through when it is half transparent: it has to be
-// painted whole, and laid down then.
+// Surfaces that lie over one another in the shape must not show through when it is half transparent: it has
+// to be painted whole, and laid down then.
 bool fadesAsOne(const stage::DrawItem& item);
 
 // What the item can touch, in pixels, soft edges and glow included.
