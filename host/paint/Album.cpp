@@ -13,7 +13,7 @@ constexpr int forgetAfter = 250;        // frames
 constexpr double keptPixels = 10.5e6;   // 42 MB, or ...
 constexpr double keptFrames = 5;        // ... so many whole frames, whichever is more
 constexpr double widePicture = 1.5;     // frames
-constexpr double paintedAhead = 400e3;  // pixels in each frame
+constexpr double paintedAhead = 250e3;  // pixels in each frame
 
 }  // namespace
 
