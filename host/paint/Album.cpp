@@ -10,7 +10,7 @@ namespace {
 using stage::Matrix;
 
 constexpr int forgetAfter = 250;        // frames
-constexpr double keptPixels = 10.5e6;   // 42 MB, or ...
+constexpr double keptPixels = 9.6e6;    // 38 MB, or ...
 constexpr double keptFrames = 5;        // ... so many whole frames, whichever is more
 constexpr double widePicture = 1.5;     // frames
 constexpr double paintedAhead = 250e3;  // pixels in each frame
