@@ -84,6 +84,10 @@ void firstCountdown(Room& room) {
         {"CAMA_CHUKY_GSTOP_NORMAL",                ALSO,                                                      stopAt("CAMA_CHUKY", "Normal")},
     });
     restart(room, "Gordo3");
+    room.goOn({
+        {"DECIDE_PUSO_JAULA", "SCREEN_PERDISTE", when("HAVE@PUSO_JAULA", NADA).otherwise("COMENTA_SIN_JAULA")},
+        {"COMENTA_SIN_JAULA", CALLED,            remark("jaula.que_jaula")},
+    });
 }
 
 // Both are in the cage, and only one of them gets out: the arrow must be tapped before the belly is through the door.
