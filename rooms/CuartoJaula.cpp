@@ -254,7 +254,9 @@ void SF_CuartoJaulaTasks() {
         {"MUESTRA_PUERTA_JAULA", ALSO,  showClip("mcPuertaJaula")},
         {"ORIENTA_BACK",         ALSO,  turn(BACK)},
         {"ADD_PUSO_JAULA",       ALSO,  setFlag("PUSO_JAULA")},
+        {"OCULTA_AUX_JAULA",     ALSO,  hide("AUX_JAULA")},
     });
+    room.onOtherDrops("jaula.sitio_para_alguien");
 
     room.thing("AUX_PUERTA", "mcAuxPuerta");
     room.onClick({
