@@ -6,6 +6,7 @@
 #include <limits>
 #include <random>
 
+#include "host/paint/KeptPicture.h"
 #include "host/paint/Painter.h"
 #include "stage/Drawing.h"
 #include "stage/Movie.h"
@@ -213,6 +214,18 @@ TEST(Painter, IsSharpAgainAfterAZoom) {
             }
         }
     }
+}
+
+// Else it would be painted anew in every frame.
+TEST(Painter, KnowsAKeptPictureAgainThatShowsTheSameThingTwice) {
+    const Shapes shapes;
+    const paint::PixelBox frame{0, 0, width, height};
+    const stage::Drawing boxes{
+        {.shape = &shapes.screen, .matrix = {1, 0, 0, 1, 0, 300}},  // half of it is seen
+        {.shape = &shapes.screen, .matrix = {1, 0, 0, 1, 400, 300}}};
+    const std::vector<paint::Seen> seen = paint::see(boxes, {}, view, frame);
+    paint::KeptPicture picture(seen, view, frame);
+    EXPECT_TRUE(picture.moveWith(seen) && picture.sharp(view));
 }
 
 TEST(Painter, TellsWhatHasChangedAndNothingElse) {
