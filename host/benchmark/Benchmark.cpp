@@ -99,10 +99,44 @@ std::vector<RoomTimes> walkThroughAll(PlayedRoom& room) {
     return all;
 }
 
-void measure(Report& report, PlayedRoom& room) {
+// Both tell what went wrong, or nothing.
+std::string measureRoom(Report& report, PlayedRoom& room, const std::string& scene) {
+    if (!room.enter(scene)) return "The game doesn't get into " + scene + ".";
     report.line("Moving frame", room.walk(frames).all / yardstick(), 6);
     report.line("During a zoom", room.zoom(frames).all / yardstick(), 10);
     report.line("When nothing moves", room.stand(frames).all / yardstick(), 0.3);
+    report.line("Memory", memoryUsed(), 150, "MB");
+    return {};
+}
+
+std::string measureGame(Report& report, PlayedRoom& room) {
+    if (!room.enter("CUARTO_INICIO")) return "The game doesn't get into the first hall.";
+    report.line("A way across the largest room", pathSearchTime() / yardstick(), 1);
+    report.line("Sorting the fullest room by depth", depthSortTime() / yardstick(), 0.1);
+    Engine::LocalStorageEnabled = true;
+    bool saved = false;
+    const double saving =
+        timeOf([&] { saved = Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done; });
+    if (!saved) return "The game can't be saved.";
+    report.line("Saving", saving, 100);
+
+    const std::vector<RoomTimes> rooms = walkThroughAll(room);
+    if (rooms.empty()) return "No room can be entered.";
+    std::printf("%zu rooms at 1600 x 1200, a moving frame in the slowest:\n", rooms.size());
+    for (size_t i = 0; i < std::min<size_t>(named, rooms.size()); ++i)
+        report.line("  " + rooms[i].scene, rooms[i].times.all, 6);
+    const auto busiest =
+        std::max_element(rooms.begin(), rooms.end(),
+                         [](const RoomTimes& a, const RoomTimes& b) { return a.times.game < b.times.game; });
+    report.line("Without its picture, " + busiest->scene, busiest->times.game, 0.2);
+
+    const std::string& slowest = rooms.front().scene;
+    std::printf("%s once more:\n", slowest.c_str());
+    if (const std::string fault = measureRoom(report, room, slowest); !fault.empty()) return fault;
+    room.setSize(3840, 2160);
+    if (!room.enter(slowest)) return "The game doesn't get into " + slowest + " again.";
+    report.line("At 3840 x 2160", room.walk(frames).all / yardstick(), 16);
+    return {};
 }
 
 int fail(const std::string& message) {
@@ -126,41 +160,8 @@ int runBenchmark(const std::string& movieFile, const std::string& scene) {
     std::printf("One core, in milliseconds of an ordinary one. This one needs %.2f for each.\n", yardstick());
     report.line("Loading the movie", loading, 100);
     report.line("From start to first picture", beforeTitle / yardstick() + title, 300);
-    if (!scene.empty()) {
-        if (!room.enter(scene)) return fail("The game doesn't get into " + scene + ".");
-        measure(report, room);
-        report.line("Memory", memoryUsed(), 150, "MB");
-        report.line("Program and data", sizeOnDisk(movieFile), 12, "MB");
-        return report.exitCode();
-    }
-    if (!room.enter("CUARTO_INICIO")) return fail("The game doesn't get into the first hall.");
-    report.line("A way across the largest room", pathSearchTime() / yardstick(), 1);
-    report.line("Sorting the fullest room by depth", depthSortTime() / yardstick(), 0.1);
-    Engine::LocalStorageEnabled = true;
-    bool saved = false;
-    const double saving =
-        timeOf([&] { saved = Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done; });
-    if (!saved) return fail("The game can't be saved.");
-    report.line("Saving", saving, 100);
-
-    const std::vector<RoomTimes> rooms = walkThroughAll(room);
-    if (rooms.empty()) return fail("No room can be entered.");
-    std::printf("%zu rooms at 1600 x 1200, a moving frame in the slowest:\n", rooms.size());
-    for (size_t i = 0; i < std::min<size_t>(named, rooms.size()); ++i)
-        report.line("  " + rooms[i].scene, rooms[i].times.all, 6);
-    const auto busiest =
-        std::max_element(rooms.begin(), rooms.end(),
-                         [](const RoomTimes& a, const RoomTimes& b) { return a.times.game < b.times.game; });
-    report.line("Without its picture, " + busiest->scene, busiest->times.game, 0.2);
-    report.line("Memory", memoryUsed(), 150, "MB");
-
-    const std::string& slowest = rooms.front().scene;
-    if (!room.enter(slowest)) return fail("The game doesn't get into " + slowest + " again.");
-    report.line("During a zoom, " + slowest, room.zoom(frames).all / yardstick(), 10);
-    report.line("When nothing moves", room.stand(frames).all / yardstick(), 0.3);
-    room.setSize(3840, 2160);
-    if (!room.enter(slowest)) return fail("The game doesn't get into " + slowest + " again.");
-    report.line("At 3840 x 2160, " + slowest, room.walk(frames).all / yardstick(), 16);
+    fault = scene.empty() ? measureGame(report, room) : measureRoom(report, room, scene);
+    if (!fault.empty()) return fail(fault);
     report.line("Program and data", sizeOnDisk(movieFile), 12, "MB");
     return report.exitCode();
 }
