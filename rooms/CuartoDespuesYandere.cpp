@@ -30,12 +30,12 @@ void pizzaFinale(Room& room) {
         {"DESACTIVA_MONO_MASK",         THEN,                       unmask("mcMono")},
         {"A_CUARTO_PIZZA",              ALSO,                       enter("CUARTO_PIZZA", RIGHT)},
 
-        {"OCULTA_TOBAL",             THEN, hide(hero)},
-        {"ACTIVA_MONO_MASK_PIZZA",   ALSO, mask("mcMono", "mcMaskCuartoPizza")},
-        {"REUBICA_MONO_PIZZA",       THEN, bringToScene("mcMono", "CUARTO_PIZZA")},
-        {"ORIENTA_MONO_PIZZA_RIGHT", THEN, turn(RIGHT, monoPizza)},
-        {"MUESTRA_PIZZA",            THEN, show(pizza)},
-        {"DUMMY_2",                  THEN, nop()},
+        {"OCULTA_TOBAL",             ALSO,             hide(hero)},
+        {"ACTIVA_MONO_MASK_PIZZA",   "A_CUARTO_PIZZA", mask("mcMono", "mcMaskCuartoPizza")},
+        {"REUBICA_MONO_PIZZA",       THEN,             bringToScene("mcMono", "CUARTO_PIZZA")},
+        {"ORIENTA_MONO_PIZZA_RIGHT", THEN,             turn(RIGHT, monoPizza)},
+        {"MUESTRA_PIZZA",            THEN,             show(pizza)},
+        {"DUMMY_2",                  THEN,             nop()},
 
         // It stops before the pizza, which has seen it.
         {"CAMINAR_MONO_MONO_PIZZA",    THEN,                      walkTo("mcGuiaMonoPizza", LEFT, "mcMono")},

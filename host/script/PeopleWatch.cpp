@@ -32,8 +32,8 @@ const PeopleWatch::Shapes& PeopleWatch::shapesOf(const std::string& className) {
 bool PeopleWatch::isSeen(const Item& who) {
     const Rect stage{0, 0, stage::Stage::width, stage::Stage::height};
     if (Speech::faceOf(who.mc).meets(stage)) return true;
-    const auto last = lastSeen_.find(&who);
-    if (last == lastSeen_.end() || last->second < frame_ - 1) return false;
+    const auto sight = sights_.find(&who);
+    if (sight == sights_.end() || sight->second.last < frame_ - 1) return false;
     const Shapes& own = shapesOf(who.mc->className());
     const stage::Drawing& drawing = Main::_stage->draw();
     return std::any_of(drawing.begin(), drawing.end(), [&](const stage::DrawItem& item) {
@@ -44,19 +44,32 @@ bool PeopleWatch::isSeen(const Item& who) {
     });
 }
 
-void PeopleWatch::look() {
+void PeopleWatch::look(const Item& who) {
     constexpr int moment = 3;
+    const auto tell = [&](const char* what, int frames) {
+        if (frames <= moment && fault_.empty())
+            fault_ = who.ID + what + " for a moment, frames: " + std::to_string(frames);
+    };
+    const auto sight = sights_.find(&who);
+    const int unseen = sight == sights_.end() ? 0 : frame_ - sight->second.last - 1;
+    if (!isSeen(who)) {
+        if (sight != sights_.end() && unseen == 0)
+            tell(" shows up", sight->second.last - sight->second.first + 1);
+    } else if (sight != sights_.end() && unseen == 0) {
+        sight->second.last = frame_;
+    } else {
+        if (unseen > 0) tell(" vanishes", unseen);
+        sights_[&who] = {frame_, frame_};
+    }
+}
+
+void PeopleWatch::look() {
     ++frame_;
     const Scene* scene = Engine::GameState == Engine::STATE_RUNNING ? Engine::curScene : nullptr;
     const std::string room = scene ? scene->Name : "";
-    if (room != room_) lastSeen_.clear();
+    if (room != room_) sights_.clear();
     room_ = room;
     if (!scene) return;
-    for (const Item* who : scene->Items) {
-        if (!who->mc || !isSeen(*who)) continue;
-        const auto [last, isNew] = lastSeen_.try_emplace(who, frame_);
-        const int gone = frame_ - std::exchange(last->second, frame_) - 1;
-        if (gone > 0 && gone <= moment && fault_.empty())
-            fault_ = who->ID + " vanishes for a moment, frames: " + std::to_string(gone);
-    }
+    for (const Item* who : scene->Items)
+        if (who->mc) look(*who);
 }
