@@ -182,7 +182,7 @@ void Room::pickUp(std::string_view facing, std::string_view label, std::string_v
 void Room::onOtherDrops(std::string_view text) {
     onDrop(ANY, {
         {"DECIDE_NO_SIRVE", START, when("TIMER_RUNNING", NADA).otherwise("COMENTA_NO_SIRVE")},
-        {"COMENTA_NO_SIRVE", CALLED, remark(text)},
+        {"COMENTA_NO_SIRVE", CALLED, remark(text).with(&Task::Position, FRONT)},
     });
 }
 

@@ -92,10 +92,12 @@ void pressOtherBox(int box) {
         pickUp(box);
 }
 
-// A thing or somebody, not just the floor, a wall or the thing's own box
-bool somethingElseAtPointer(const Item* dropped) {
-    for (const Clip* clip = Main::_stage->clipAtPointer(); clip; clip = clip->parent())
+// Anything in the room. Only on the floor and in the bar one just puts a thing away.
+bool isUsedInVain(const Item* dropped) {
+    for (const Clip* clip = Main::_stage->clipAtPointer(); clip; clip = clip->parent()) {
         if (const Item* item = itemOf(clip)) return item->Tipo == "W" && item != dropped;
+        if (sceneOf(clip)) return true;
+    }
     const Item* target = Inventario::findSceneTarget();
     return target && target != dropped;
 }
@@ -174,7 +176,7 @@ void Inventario::onMouseUp() {
         DropOnItem(dropped, target, flow, false);
     else if (otherBox >= 0)
         pressOtherBox(otherBox);
-    else if (somethingElseAtPointer(dropped))
+    else if (isUsedInVain(dropped))
         Flights::refuse(*dropped);
 }
 

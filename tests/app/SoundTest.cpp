@@ -96,6 +96,14 @@ TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
     press("mcBox2");  // back into its own box
     EXPECT_FALSE(hears("no_sirve")) << host.heard;
     press("mcBox2");
+    host.click({282, 377});  // the floor
+    EXPECT_FALSE(hears("no_sirve")) << host.heard;
+    press("mcBox2");
+    host.click({300, 30});  // the wall
+    wait(5);
+    EXPECT_TRUE(hears("no_sirve")) << host.heard;
+    host.heard.clear();
+    press("mcBox2");
     host.click(Engine::GetVisibleRect(Engine::FindItem("BOTON_TOBAL_INICIO")->mc).centre());
     wait(5);
     EXPECT_TRUE(hears("no_sirve")) << host.heard;
