@@ -10,7 +10,7 @@ const makeCanvas = (width, height) => {
 const caps = ['round', 'butt', 'square'], joins = ['round', 'miter', 'bevel'];
 const measuring = new OffscreenCanvas(1, 1).getContext('2d');
 
-// `description` are floats, as CanvasFill.cpp writes them.
+// `description` are floats, as host/browser/canvas/Fill.cpp writes them.
 export function defineShape(id, d) {
   let at = 0;
   const colour = () => `rgba(${d[at++]},${d[at++]},${d[at++]},${d[at++] / 255})`;
