@@ -122,8 +122,9 @@ void Inventario::onBoxPress(int box, stage::Event& event) {
 
 void Inventario::startDrag(int box, bool forced) {
     const Item* item = Boxes[size_t(box)].BoxItem;
-    if (Dragging || !canDrag(item)) return;
-    if (!forced && (Engine::MouseBlocked || Engine::MouseDisabled)) return;
+    if (Dragging || !item) return;
+    const bool mayAct = forced || !(Engine::MouseBlocked || Engine::MouseDisabled);
+    if (!mayAct || !canDrag(item)) return Flights::refuse(*item);  // while he only looks through a hole, say
     if (!forced && item->InventoryFlow) return runInventoryFlow(box);
     if (nBoxesVisible < boxesInRow && ConMsgInvBorde < hintsAtMost) ++ConMsgInvBorde;
     pickUp(box);

@@ -98,6 +98,17 @@ TEST_F(FlightsTest, WhatDoesNotFitShakesInItsBoxAndStaysThere) {
     }
 }
 
+TEST_F(FlightsTest, WhatMayNotBePickedUpNowShakesToo) {
+    change("ADD", "CUERDA");
+    play.frames(30);
+    const Point rest = Engine::GetVisibleRect(play.rope->InventoryBox).centre();
+    Engine::MouseDisabled = true;
+    Inventario::startDrag(0);
+    play.frames(2);
+    EXPECT_FALSE(Inventario::Dragging);
+    EXPECT_GT(distance(play.rope->InventoryBox, rest), 4);
+}
+
 TEST_F(FlightsTest, ALostGamePutsAllInItsPlaceAtOnce) {
     change("ADD", "CUBO");
     play.frames(5);
