@@ -23,9 +23,13 @@ walk, zoom = 100, 60  # frames, there and back
 
 # Moves a room and counts the pictures that it makes.
 measure = """(() => {
-  const ask = window.requestAnimationFrame.bind(window);
+  const instantiate = WebAssembly.instantiateStreaming;
   let pictures = 0;
-  window.requestAnimationFrame = (then) => ask((time) => { ++pictures; then(time); });
+  WebAssembly.instantiateStreaming = (code, imports) => {
+    const {paint} = imports.page;
+    imports.page.paint = (...commands) => { ++pictures; paint(...commands); };
+    return instantiate(code, imports);
+  };
   window.move = (how, frames) => new Promise((done) => {
     const before = pictures, game = window.tobal.module();
     let frame = 0;

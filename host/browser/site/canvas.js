@@ -62,7 +62,9 @@ export function defineShape(id, d) {
   shapes[id] = paths;
 }
 
-export const setSurface = (id, canvas) => surfaces.set(id, {canvas, context: canvas.getContext('2d', {alpha: false})});
+// Desynchronized: a new picture is shown without going through the rest of the page.
+export const setSurface = (id, canvas) =>
+  surfaces.set(id, {canvas, context: canvas.getContext('2d', {alpha: false, desynchronized: true})});
 export function pixelsOf(id) {
   const {canvas, context} = surfaces.get(id);
   return context.getImageData(0, 0, canvas.width, canvas.height);

@@ -123,27 +123,19 @@ function fit() {
   full.hidden = room < 50 || !document.fullscreenEnabled;
 }
 
-// The page rests until the game's next frame is due or the player does something, and asks the browser for a
-// picture only when there is a new one.
-let due, asked = false;
+// The page rests until the game's next frame is due or the player does something, and paints only what is new. It does
+// so at once: who asks the browser for an animation frame has it go through the whole page for each picture.
+let due;
 function turn() {
   clearTimeout(due);
-  if (!running || asked) return;
-  asked = Boolean(game.advance());
-  const ofGame = begun;  // not of the loading screen
-  if (asked) requestAnimationFrame(() => show(ofGame));
-  else rest();
-}
-function show(ofGame) {
-  asked = false;
-  rest();  // first, so that a picture that fails doesn't end the game
-  game.paint();
-  if (ofGame) note('picture');
-}
-function rest() {
+  if (!running) return;
+  const isNew = game.advance();
   const cursor = ['none', 'default', 'pointer'][game.cursor()];
   if (canvas.style.cursor !== cursor) canvas.style.cursor = cursor;
   due = setTimeout(turn, Math.ceil(1000 * game.pause()));
+  if (!isNew) return;
+  game.paint();  // last, so that a picture that fails doesn't end the game
+  if (begun) note('picture');
 }
 function run(on) {
   running = on;
