@@ -94,152 +94,183 @@ function nextPicture() {
   for (let i = pool.length; i-- > 0;) if (pool[i].usedIn < pictures - forgetAfter) pool.splice(i, 1);
 }
 
-function push() {
+const toPixels = () => context.setTransform(1, 0, 0, 1, left, top);
+function clipTo(x, y, width, height) {
+  context.beginPath();
+  context.rect(x, y, width, height);
+  context.clip();
+}
+
+function beginGroup() {
   const width = Math.ceil(clip[2]), height = Math.ceil(clip[3]), group = borrow(width, height);
   groups.push({context, left, top, clip: [...clip], group});
   context = group.context;
   context.save();
-  context.beginPath();
-  context.rect(0, 0, width, height);
-  context.clip();
+  clipTo(0, 0, width, height);
   context.clearRect(0, 0, width, height);
   left = -clip[0];
   top = -clip[1];
 }
-function pop() {
+function endGroup() {
   const done = groups.pop();
   context.restore();
   ({context, left, top} = done);
   return done;
 }
 function lay(done, alpha) {
-  const [x, y, w, h] = done.clip;
-  if (w > 0 && h > 0) {
-    context.setTransform(1, 0, 0, 1, left, top);
-    context.globalAlpha = alpha;
-    context.drawImage(done.group.canvas, 0, 0, w, h, x, y, w, h);
-    context.globalAlpha = 1;
-  }
-}
-// The outline of a mask that is a single surface
-function outlineOf(c, i) {
-  const shape = 8, popMask = 11, paths = c[i] === shape && c[i + 11] === popMask && shapes[c[i + 1]];
-  return paths && paths.length === 1 && paths[0].fill && !paths[0].stroke ? paths[0] : null;
+  const [x, y, width, height] = done.clip;
+  if (width <= 0 || height <= 0) return;
+  toPixels();
+  context.globalAlpha = alpha;
+  context.drawImage(done.group.canvas, 0, 0, width, height, x, y, width, height);
+  context.globalAlpha = 1;
 }
 
 const rings = [[1, 0.3], [0.85, 0.5], [0.65, 1]];
 
-function paintShape(paths, a, b, c, d, e, f, alpha, tint, tintAlpha, glow) {
-  const style = tintAlpha > 0 ? `rgba(${tint >> 16},${tint >> 8 & 255},${tint & 255},${tintAlpha})` : null;
-  context.setTransform(a, b, c, d, e + left, f + top);
-  if (glow > 0) {
-    context.lineJoin = context.lineCap = 'round';
-    context.strokeStyle = style;
-    for (const [width, ringAlpha] of rings) {
-      context.lineWidth = 2 * glow * width;
-      context.globalAlpha = alpha * ringAlpha;
-      for (const path of paths) context.stroke(path.outline);
-    }
-    context.globalAlpha = 1;
-    return;
+function paintGlow(paths, style, size, alpha) {
+  context.lineJoin = context.lineCap = 'round';
+  context.strokeStyle = style;
+  for (const [width, ringAlpha] of rings) {
+    context.lineWidth = 2 * size * width;
+    context.globalAlpha = alpha * ringAlpha;
+    for (const path of paths) context.stroke(path.outline);
   }
-  context.globalAlpha = alpha;
-  for (const path of paths) {
-    if (path.fill) {
-      context.fillStyle = style ?? path.fill.style;
-      if (path.inGradient && !style) {
-        const m = path.fill.matrix;
-        context.transform(m.a, m.b, m.c, m.d, m.e, m.f);
-        context.fill(path.inGradient, path.evenOdd);
-        context.setTransform(a, b, c, d, e + left, f + top);
-      } else {
-        context.fill(path.outline, path.evenOdd);
-      }
-    }
-    if (path.stroke) {
-      context.strokeStyle = style ?? path.stroke.style;
-      context.lineWidth = path.width;
-      context.lineCap = path.cap;
-      context.lineJoin = path.join;
-      context.stroke(path.outline);
-    }
-  }
-  context.globalAlpha = 1;
 }
 
-export function paint(c) {
-  nextPicture();
-  for (let i = 0; i < c.length;) {
-    switch (c[i++]) {
-      case 0: surfaces.set(c[i], makeCanvas(c[i + 1], c[i + 2])); i += 3; break;
-      case 1: { const s = surfaces.get(c[i]); surfaces.delete(c[i++]); if (s?.canvas instanceof OffscreenCanvas) s.canvas.width = s.canvas.height = 0; break; }
-      case 2: {
-        const surface = surfaces.get(c[i++]);
-        context = surface.context; left = c[i++]; top = c[i++];
-        clips = []; groups = []; clip = [-left, -top, surface.canvas.width, surface.canvas.height];
-        context.save();
-        break;
-      }
-      case 3: context.restore(); break;
-      case 4: context.save(); clips.push([...clip]); break;
-      case 5: context.restore(); clip = clips.pop(); break;
-      case 6: {
-        const x = Math.max(c[i], clip[0]), y = Math.max(c[i + 1], clip[1]);
-        const right = Math.min(c[i] + c[i + 2], clip[0] + clip[2]), bottom = Math.min(c[i + 1] + c[i + 3], clip[1] + clip[3]);
-        clip = [x, y, Math.max(0, right - x), Math.max(0, bottom - y)];
-        context.setTransform(1, 0, 0, 1, left, top);
-        context.beginPath(); context.rect(...clip); context.clip();
-        i += 4;
-        break;
-      }
-      case 7: {
-        context.setTransform(1, 0, 0, 1, left, top);
-        if (c[i + 3] === 0) context.clearRect(...clip);
-        else { context.fillStyle = `rgba(${c[i]},${c[i + 1]},${c[i + 2]},${c[i + 3]})`; context.fillRect(...clip); }
-        i += 4;
-        break;
-      }
-      case 8: paintShape(shapes[c[i]], c[i + 1], c[i + 2], c[i + 3], c[i + 4], c[i + 5], c[i + 6], c[i + 7], c[i + 8], c[i + 9], c[i + 10]); i += 11; break;
-      case 9: {
-        const outline = outlineOf(c, i);
-        if (!outline) { push(); break; }
-        groups.push({outline});  // what is masked needs no group
-        context.save();
-        context.setTransform(c[i + 2], c[i + 3], c[i + 4], c[i + 5], c[i + 6] + left, c[i + 7] + top);
-        context.clip(outline.outline, outline.evenOdd);
-        i += 13;
-        break;
-      }
-      case 10: lay(pop(), c[i++]); break;
-      case 11: { const mask = pop(); groups.push({mask, context, left, top}); break; }
-      case 12: {  // what stands in the upper group, where the mask is
-        if (groups.at(-1).outline) { groups.pop(); context.restore(); break; }
-        const done = pop(), {mask} = groups.pop(), [, , w, h] = done.clip, upper = done.group.context;
-        upper.save(); upper.setTransform(1, 0, 0, 1, 0, 0); upper.globalCompositeOperation = 'destination-in';
-        upper.beginPath(); upper.rect(0, 0, w, h); upper.clip();
-        upper.drawImage(mask.group.canvas, 0, 0); upper.restore();
-        lay(done, 1);
-        break;
-      }
-      case 13: {
-        const source = surfaces.get(c[i]).canvas, ox = c[i + 7], oy = c[i + 8], x = c[i + 10], y = c[i + 11], w = c[i + 12], h = c[i + 13];
-        if (w > 0 && h > 0) {
-          if (!c[i + 9]) {
-            context.setTransform(1, 0, 0, 1, left, top);
-            context.drawImage(source, x - ox, y - oy, w, h, x, y, w, h);
-          } else {
-            context.save();
-            context.setTransform(1, 0, 0, 1, left, top);
-            context.beginPath(); context.rect(x, y, w, h); context.clip();
-            context.transform(c[i + 1], c[i + 2], c[i + 3], c[i + 4], c[i + 5], c[i + 6]);
-            context.drawImage(source, ox, oy);
-            context.restore();
-          }
-        }
-        i += 14;
-        break;
-      }
-      default: throw new Error('unknown command ' + c[i - 1] + ' at ' + (i - 1));
+function paintPath(path, style) {
+  if (path.fill) {
+    context.fillStyle = style ?? path.fill.style;
+    if (path.inGradient && !style) {
+      const m = path.fill.matrix;
+      context.save();
+      context.transform(m.a, m.b, m.c, m.d, m.e, m.f);
+      context.fill(path.inGradient, path.evenOdd);
+      context.restore();
+    } else {
+      context.fill(path.outline, path.evenOdd);
     }
   }
+  if (path.stroke) {
+    context.strokeStyle = style ?? path.stroke.style;
+    context.lineWidth = path.width;
+    context.lineCap = path.cap;
+    context.lineJoin = path.join;
+    context.stroke(path.outline);
+  }
+}
+
+let row, at;  // the commands of this picture, and the next number in them
+const next = () => row[at++];
+
+// By the names and in the order of Commands.h. Each takes the numbers that belong to it.
+const commands = {
+  NewSurface() { surfaces.set(next(), makeCanvas(next(), next())); },
+  FreeSurface() {
+    const id = next(), canvas = surfaces.get(id)?.canvas;
+    surfaces.delete(id);
+    if (canvas instanceof OffscreenCanvas) canvas.width = canvas.height = 0;  // its memory is free at once
+  },
+  Begin() {
+    const surface = surfaces.get(next());
+    context = surface.context;
+    left = next();
+    top = next();
+    clip = [-left, -top, surface.canvas.width, surface.canvas.height];
+    clips = [];
+    groups = [];
+    context.save();
+  },
+  End() { context.restore(); },
+  Save() {
+    context.save();
+    clips.push(clip);
+  },
+  Restore() {
+    context.restore();
+    clip = clips.pop();
+  },
+  Clip() {
+    const x = next(), y = next(), right = x + next(), bottom = y + next();
+    const [oldX, oldY, width, height] = clip, newX = Math.max(x, oldX), newY = Math.max(y, oldY);
+    clip = [newX, newY, Math.max(0, Math.min(right, oldX + width) - newX),
+            Math.max(0, Math.min(bottom, oldY + height) - newY)];
+    toPixels();
+    clipTo(...clip);
+  },
+  Clear() {
+    const red = next(), green = next(), blue = next(), alpha = next();
+    toPixels();
+    if (alpha === 0) return context.clearRect(...clip);
+    context.fillStyle = `rgba(${red},${green},${blue},${alpha})`;
+    context.fillRect(...clip);
+  },
+  Shape() {
+    const paths = shapes[next()];
+    context.setTransform(next(), next(), next(), next(), next() + left, next() + top);
+    const alpha = next(), tint = next(), tintAlpha = next(), glow = next();
+    const style = tintAlpha > 0 ? `rgba(${tint >> 16},${tint >> 8 & 255},${tint & 255},${tintAlpha})` : null;
+    context.globalAlpha = alpha;
+    if (glow > 0) paintGlow(paths, style, glow, alpha);
+    else for (const path of paths) paintPath(path, style);
+    context.globalAlpha = 1;
+  },
+  Push() {
+    const mask = maskBelow();
+    if (!mask) return beginGroup();
+    groups.push({});
+    context.save();
+    at += 2;
+    context.setTransform(next(), next(), next(), next(), next() + left, next() + top);
+    context.clip(mask.outline, mask.evenOdd);
+    at += 6;  // past the end of the mask, and the beginning of what it masks
+  },
+  Pop() { lay(endGroup(), next()); },
+  PopMask() { groups.push({mask: endGroup().group.canvas}); },
+  // Leaves of the group above the mask what stands where the mask is.
+  Mask() {
+    if (!groups.at(-1).group) {
+      groups.pop();
+      return context.restore();
+    }
+    const done = endGroup(), {mask} = groups.pop(), upper = done.group.context;
+    upper.save();
+    upper.setTransform(1, 0, 0, 1, 0, 0);
+    upper.globalCompositeOperation = 'destination-in';
+    upper.beginPath();
+    upper.rect(0, 0, done.clip[2], done.clip[3]);
+    upper.clip();
+    upper.drawImage(mask, 0, 0);
+    upper.restore();
+    lay(done, 1);
+  },
+  Image() {
+    const {canvas} = surfaces.get(next()), matrix = [next(), next(), next(), next(), next(), next()];
+    const originX = next(), originY = next(), smooth = next();
+    const x = next(), y = next(), width = next(), height = next();
+    if (width <= 0 || height <= 0) return;
+    toPixels();
+    if (!smooth) return context.drawImage(canvas, x - originX, y - originY, width, height, x, y, width, height);
+    context.save();
+    clipTo(x, y, width, height);
+    context.transform(...matrix);
+    context.drawImage(canvas, originX, originY);
+    context.restore();
+  },
+};
+const byNumber = Object.values(commands);
+const [shape, popMask] = ['Shape', 'PopMask'].map((name) => Object.keys(commands).indexOf(name));
+
+// A mask that is a single surface needs no group: its outline clips what follows.
+function maskBelow() {
+  const afterShape = at + 12;
+  const paths = row[at] === shape && row[afterShape] === popMask && shapes[row[at + 1]];
+  return paths && paths.length === 1 && paths[0].fill && !paths[0].stroke ? paths[0] : null;
+}
+
+export function paint(commandsOfPicture) {
+  nextPicture();
+  row = commandsOfPicture;
+  at = 0;
+  while (at < row.length) byNumber[next()]();
 }
