@@ -61,6 +61,7 @@ void SF_CuartoMonoEspaldaTasks() {
         {"SHOW_X_CUARTO_MONO",                   ALSO,              crossOnMap("CUARTO_MONO")},
         {"DESACTIVA_MONO_MASK",                  ALSO,              unmask("mcMono")},
         {"GANA_BATERIA",                         ALSO,              gain("BATERIA")},
+        {"APAGA_REFLEJO",                        ALSO,              hideClip("Main.Root.mcCuartoMonoEspalda.mcReflejo.mcLuces")},
         {"A_CUARTO_MONO_ESPALDA_2",              THEN,              enter("CUARTO_MONO_ESPALDA", LEFT).hold(20)},
         {"COMENTA_APAGADO",                      THEN,              remark("mono_espalda.mono_apagado")},
         {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_MONO", THEN,              show("FLECHA_IZQUIERDA_CUARTO_MONO")},
