@@ -100,6 +100,7 @@ class Clip final : public Counted {
     Point toStage(Point own) const;
     Point toOwn(Point onStage) const;
     bool hitsShape(Point onStage) const;  // the drawn surface, areas included
+    bool showsAt(Point onStage) const;    // the same without what is hidden
     bool hitsBounds(Point onStage) const;
     bool hits(const Clip& other) const;  // bounds against bounds, on the stage
 

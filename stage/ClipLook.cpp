@@ -174,10 +174,16 @@ bool Clip::State::maskedAwayAt(Point point) const {
     return !mask.hasSurfaceAt(mask.clip->toOwn(toStage().apply(point)), Counts::Seen);
 }
 
-bool Clip::hitsShape(Point onStage) const {
-    const Matrix matrix = state_->toStage();
+bool Clip::State::hasSurfaceOnStage(Point at, Counts counts) const {
+    const Matrix matrix = toStage();
     if (matrix.a * matrix.d == matrix.b * matrix.c) return false;
-    return state_->hasSurfaceAt(matrix.inverse().apply(onStage), State::Counts::All);
+    return hasSurfaceAt(matrix.inverse().apply(at), counts);
+}
+
+bool Clip::hitsShape(Point onStage) const { return state_->hasSurfaceOnStage(onStage, State::Counts::All); }
+
+bool Clip::showsAt(Point onStage) const {
+    return visible() && state_->hasSurfaceOnStage(onStage, State::Counts::Seen);
 }
 
 bool Clip::hitsBounds(Point onStage) const { return bounds(nullptr).contains(onStage); }

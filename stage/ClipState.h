@@ -112,6 +112,7 @@ struct Clip::State {
     Rect box(const Matrix& matrix) const;  // of all that is in it; an empty one at its place when nothing is
     enum class Counts { All, Seen, TakesMouse };
     bool hasSurfaceAt(Point own, Counts counts) const;
+    bool hasSurfaceOnStage(Point at, Counts counts) const;
     bool maskedAwayAt(Point own) const;
     bool isArea() const { return timeline && timeline->def->area; }
     void setMask(Clip* mask);

@@ -16,7 +16,8 @@ namespace {
 bool isPointedAt(const Item& item) {
     if (!item.RefreshPanel || !item.HasMouseEvents || !isShown(item.mc)) return false;
     const Clip* area = Engine::TouchMode ? item.mc->child("mcGraphTouch") : nullptr;
-    if (!item.IsCharacter) return isUnderPointer(area ? area : item.mc->find("mcGraph"));
+    const Clip* picture = area ? area : item.mc->find("mcGraph");
+    if (!item.IsCharacter) return picture && picture->showsAt(Main::_stage->pointer());
     const Item* rolled = Engine::RolledCharacterItem;
     return rolled && rolled->ID == item.ID && isUnderPointer(item.mc);
 }

@@ -91,3 +91,12 @@ TEST_F(ItemMouse, TheFloorWalksAgainAfterAThingUnderThePointerHasGone) {
     tap(300, 310);
     EXPECT_EQ(started(), groundClick);
 }
+
+TEST_F(ItemMouse, AThingThatHidesItsPictureHasNoCaption) {
+    play.stage->pointerMoved({300, 310});
+    Engine::RefreshCaption();
+    EXPECT_EQ(Inventario::ItemRolled, play.door);
+    play.door->mc->find("mcGraph")->setVisible(false);
+    Engine::RefreshCaption();
+    EXPECT_EQ(Inventario::ItemRolled, nullptr);
+}
