@@ -10,8 +10,8 @@ namespace {
 using stage::Matrix;
 
 constexpr int forgetAfter = 250;        // frames
-constexpr double keptPixels = 9.6e6;    // 38 MB, or ...
-constexpr double keptFrames = 5;        // ... so many whole frames, whichever is more
+constexpr double keptPixels = 8.6e6;    // 34 MB, or ...
+constexpr double keptFrames = 4.5;      // ... so many whole frames, whichever is more
 constexpr double widePicture = 1.5;     // frames
 constexpr double paintedAhead = 250e3;  // pixels in each frame
 

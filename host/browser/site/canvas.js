@@ -62,9 +62,8 @@ export function defineShape(id, d) {
   shapes[id] = paths;
 }
 
-// Desynchronized: a new picture is shown without going through the rest of the page.
 export const setSurface = (id, canvas) =>
-  surfaces.set(id, {canvas, context: canvas.getContext('2d', {alpha: false, desynchronized: true})});
+  surfaces.set(id, {canvas, context: canvas.getContext('2d', {alpha: false})});
 export function pixelsOf(id) {
   const {canvas, context} = surfaces.get(id);
   return context.getImageData(0, 0, canvas.width, canvas.height);
