@@ -31,7 +31,7 @@ measure = """(() => {
     return instantiate(code, imports);
   };
   window.move = (how, frames) => new Promise((done) => {
-    const before = pictures, game = window.tobal.module();
+    const before = pictures, game = window.tobal?.module() ?? {};  // an empty tab has none
     let frame = 0;
     const steps = setInterval(() => {
       if (frame++ < frames) return game[how]?.(frame - 1);
@@ -160,6 +160,10 @@ def main():
 
     browser = Chromium()
     empty = memory(browser)
+    tab = Tab(browser, 'about:blank', 1600, 1200, first=measure)
+    time.sleep(3)
+    idle = frame(browser, tab, 'stand', walk)
+    tab.close()
     tab = Tab(browser, address_of(tested), 1600, 1200, first=measure)
     begun(tab)
     for room, target in rooms.items():
@@ -169,11 +173,11 @@ def main():
         tab.until(f"window.tobal.scene() === '{room}'")
         time.sleep(3)  # until it has come to rest
         desktop, unit = on_desktop(game, room)
+        if room == hall:
+            line('Nothing moves; page: beside an empty tab', 'ms',
+                 max(0, frame(browser, tab, 'stand', walk) - idle) / unit, desktop['When nothing moves'], 0.3)
         line(f'{room}, moving frame', 'ms', frame(browser, tab, 'walk', walk) / unit, desktop['Moving frame'], target)
         line('    during a zoom', 'ms', frame(browser, tab, 'zoom', zoom) / unit, desktop['During a zoom'], 25)
-        if room == hall:
-            line('    when nothing moves', 'ms', frame(browser, tab, 'stand', walk) / unit,
-                 desktop['When nothing moves'], 0.3)
     line('Memory; page: what the browser needs more', 'MB', memory(browser) - empty, desktop['Memory'], 600)
     browser.close()
     sys.exit(missed)
