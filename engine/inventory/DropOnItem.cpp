@@ -87,7 +87,8 @@ void Inventario::DropOnItem(Item* dropped, Item* target, Friend* flow, bool isCl
     if (dropped) flow->DragItem = dropped;
     flow->TargetItem = target;
     Engine::InitTasks(flow, "", target);
-    if (!isClick && dropped && !Engine::curFlowFriend) Flights::refuse(*dropped);  // it has to be picked up first, say
+    // It has to be picked up first, say.
+    if (!isClick && dropped && !Engine::curFlowFriend) Flights::refuse(*dropped);
 }
 
 bool Inventario::canDropOn(const Item* target) {

@@ -29,8 +29,8 @@ struct Sight {
 };
 
 // What is taken flies into its box, and what is used up flies out of it to whoever gets it. What doesn't fit
-// shakes in its box. Companions come and go in a puff of smoke. All this is only seen and heard: the game has long gone on, and a saved game
-// knows nothing of it.
+// shakes in its box. Companions come and go in a puff of smoke. All this is only seen and heard: the game has
+// long gone on, and a saved game knows nothing of it.
 class Flights {
   public:
     static Rect placeOf(const Item& item);  // in the room; empty when it can't be seen there

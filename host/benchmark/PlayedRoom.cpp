@@ -52,7 +52,7 @@ PlayedRoom::Times PlayedRoom::walk(int frames) {
 PlayedRoom::Times PlayedRoom::zoom(int frames) { return time(frames, moves::zoom); }
 
 PlayedRoom::Times PlayedRoom::stand(int frames) {
-    moves::stopAll();
+    Engine::stopAll(Main::Root);
     return time(frames, [](int) {});
 }
 

@@ -13,11 +13,6 @@ using stage::Clip;
 using stage::Point;
 using stage::Stage;
 
-void stop(Clip& clip) {
-    clip.stop();
-    for (int i = 0; i < clip.childCount(); ++i) stop(*clip.childAt(i));
-}
-
 std::pair<Point, Point> endsOfGround() {
     constexpr int step = 20;
     Point left{Stage::width, 0}, right{0, 0};
@@ -56,5 +51,3 @@ void moves::zoom(int frame) {
     room.setScaleY(in);
     room.setPosition(-300 * (in - 1), -200 * (in - 1));
 }
-
-void moves::stopAll() { stop(*Main::Root); }

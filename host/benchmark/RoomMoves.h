@@ -12,6 +12,5 @@ namespace moves {
 void enter(const std::string& scene);           // from the title, which is there; a new game begins
 std::optional<stage::Point> tapsAt(int frame);  // where to send the hero, who walks to and fro
 void zoom(int frame);
-void stopAll();
 
 }  // namespace moves

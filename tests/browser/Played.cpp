@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
 #include "host/benchmark/RoomMoves.h"
@@ -64,5 +65,5 @@ FOR_PAGE(walk) void walk(int frame) {
     pointerReleased();
 }
 FOR_PAGE(zoom) void zoom(int frame) { moves::zoom(frame); }
-FOR_PAGE(stand) void stand(int) { moves::stopAll(); }
+FOR_PAGE(stand) void stand(int) { Engine::stopAll(Main::Root); }
 }
