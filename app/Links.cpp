@@ -1,7 +1,7 @@
 #include "app/Links.h"
 
 #include "app/Language.h"
-#include "engine/loop/UrlOpener.h"
+#include "engine/outside/UrlOpener.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"

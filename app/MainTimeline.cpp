@@ -1,13 +1,12 @@
 #include "app/MainTimeline.h"
 
-#include "app/Adverts.h"
 #include "app/Language.h"
 #include "app/Links.h"
 #include "app/TestPanel.h"
 #include "clips/Buttons.h"
 #include "engine/debug/DebugView.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -55,14 +54,14 @@ void resetPanels() {
     makeButton(Main::child("mcSetupGame"), EventType::Press, Engine::OnSetupGameMouseDown);
 }
 
-void frame1(Clip& root, AdvertManager& adverts) {
+void frame1(Clip& root) {
     reachStage(root);
     root.stop();
     Engine::ReadAppVersion();
     Main::userPages = configuration::links.users;
     Main::Language = Main::defaultLanguage;
     Main::Log("Language=" + Main::Language);
-    showPreloaderAdvert(adverts);
+    showPreloaderAdvert();
 }
 
 void frame2(Clip&) {
@@ -117,9 +116,9 @@ void end(Clip&) {
 
 }  // namespace
 
-void scriptMainTimeline(stage::Stage& stage, AdvertManager& adverts) {
+void scriptMainTimeline(stage::Stage& stage) {
     const auto script = [&stage](int frame, void (*run)(Clip&)) { stage.onFrame("mcRoot", frame, run); };
-    stage.onFrame("mcRoot", 1, [&adverts](Clip& root) { frame1(root, adverts); });
+    script(1, frame1);
     script(2, frame2);
     script(4, frame4);
     script(5, title);

@@ -3,8 +3,6 @@
 namespace stage {
 class Stage;
 }
-class AdvertManager;
-
 // The frames of the main timeline, which lead from the first picture to the end of the game:
 //
 //     1   the movie and the advert come
@@ -12,4 +10,4 @@ class AdvertManager;
 //     5   "BeginGame2": the title
 //     7   "BeginGame": the engine loads the rooms, and plays
 //     13  "Ganaste": the end
-void scriptMainTimeline(stage::Stage& stage, AdvertManager& adverts);
+void scriptMainTimeline(stage::Stage& stage);

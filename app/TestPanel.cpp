@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/flow/Task.h"
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/WebPage.h"
@@ -155,7 +155,11 @@ void makeTestPanel() {
     answer("btnShowLog", DebugLog::toggleLogPanel);
     answer("btnSaveLog", Engine::SaveLog);
     answer("btnScan", [] { (void)Engine::SaveGame(Engine::DefaultSlot); });
-    answer("btnRead", [] { (void)Engine::LoadGame(Engine::DefaultSlot); });
+    answer("btnRead", [] {
+        Engine::PauseGame();
+        (void)Engine::LoadGame(Engine::DefaultSlot);
+        Engine::RestartGame();
+    });
     answer("btnRestartGame", restartGame);
     answer("btnTimerAlcanzar", endTimer);
     answer("btnTimerContinuar", runTimer);

@@ -1,6 +1,5 @@
 #include "app/TobalGame.h"
 
-#include "app/Adverts.h"
 #include "app/MainTimeline.h"
 #include "app/People.h"
 #include "clips/ClipScripts.h"
@@ -30,10 +29,11 @@ void TobalGame::start() {
     Random::seed(uint64_t(host_.now() * 1000));
     stage_.log = [](const std::string& line) { Main::Log(line); };
     connectRooms();
-    initAds(adverts_);
+    Main::AdsManager = &adverts_;
+    Main::ShowAds = adverts_.supported();
     handleMarks(stage_);
     scriptClips(stage_);
-    scriptMainTimeline(stage_, adverts_);
+    scriptMainTimeline(stage_);
     stage_.setRoot("mcRoot");
 }
 

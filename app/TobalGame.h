@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/AdvertManager.h"
+#include "engine/outside/AdvertManager.h"
 #include "host/Game.h"
 #include "stage/Stage.h"
 

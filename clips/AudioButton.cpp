@@ -2,8 +2,8 @@
 
 #include "clips/Buttons.h"
 #include "clips/SoundChoice.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Main.h"
 
 void AudioButton::firstFrame(Clip& button) {

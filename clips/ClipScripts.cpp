@@ -16,8 +16,9 @@
 #include "clips/Presentation.h"
 #include "clips/SaveNotice.h"
 #include "clips/TipScreen.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
+#include "engine/state/Main.h"
 
 namespace {
 

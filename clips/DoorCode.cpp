@@ -2,7 +2,7 @@
 
 #include <iterator>
 
-#include "engine/state/DataSlot.h"
+#include "engine/save/DataSlot.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Random.h"
 

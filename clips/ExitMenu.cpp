@@ -4,9 +4,10 @@
 #include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
 #include "clips/SoundChoice.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "host/Host.h"
 
 namespace {
@@ -28,7 +29,7 @@ void showReadingTime(const Clip& menu) {
 
 void save(Clip& menu, bool thenExit) {
     if (Engine::SavingGame) return;
-    setFrameRate(Main::startFrameRate);
+    Main::setFrameRate(Main::startFrameRate);
     ExitMenu::removeMenuHandlers(menu);
     show(menu.child("mcSaving"));
     ExitMenu::showMenuButtons(menu, false);

@@ -2,8 +2,8 @@
 
 #include "clips/Buttons.h"
 #include "engine/flow/Task.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "clips/LinkButton.h"
 
 #include "clips/Buttons.h"
-#include "engine/loop/UrlOpener.h"
-#include "engine/screens/Overlays.h"
+#include "engine/outside/UrlOpener.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Main.h"
 

@@ -2,6 +2,7 @@
 
 #include "clips/Buttons.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Main.h"
 
 void LookAtScreen::firstFrame(Clip& screen) {

@@ -1,9 +1,9 @@
 #include "clips/TipScreen.h"
 
 #include "clips/Buttons.h"
-#include "engine/screens/Overlays.h"
 #include "engine/screens/Tips.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 namespace {

@@ -4,7 +4,7 @@
 
 #include "engine/depth/SortRule.h"
 #include "engine/flow/Friend.h"
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -181,9 +181,9 @@ void Room::pickUp(std::string_view facing, std::string_view label, std::string_v
 
 void Room::onOtherDrops(std::string_view text) {
     onDrop(ANY, {
-        {"DECIDE_NO_SIRVE", START, when("TIMER_RUNNING", NADA).otherwise("COMENTA_NO_SIRVE")},
-        {"COMENTA_NO_SIRVE", CALLED, remark(text).with(&Task::Position, FRONT)},
-    });
+                    {"DECIDE_NO_SIRVE", START, when("TIMER_RUNNING", NADA).otherwise("COMENTA_NO_SIRVE")},
+                    {"COMENTA_NO_SIRVE", CALLED, remark(text).with(&Task::Position, FRONT)},
+                });
 }
 
 Task* Room::countdown(std::string_view name, double seconds, std::string_view flowAtZero) {

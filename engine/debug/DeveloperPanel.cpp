@@ -1,6 +1,7 @@
+#include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 
@@ -40,10 +41,10 @@ void applyChosenFrameRate() {
 
 void Engine::SetFrameRate(double rate) {
     GameFrameRate = rate;
-    setFrameRate(rate);
+    Main::setFrameRate(rate);
 }
 
-void Engine::OnFps1Click() { setFrameRate(1); }
+void Engine::OnFps1Click() { Main::setFrameRate(1); }
 void Engine::OnAbortFlowClick() { AbortFlowRequested = true; }
 
 void Engine::OnFastTestingClick() {
@@ -92,6 +93,14 @@ void Engine::OnShowActionsClick() {
     Main::Log(list);
 }
 
-void Engine::QuitDialog() {
-    if (!DialogsLocked && DialogTask && DialogAdmin) DialogAdmin->QuitDialog();
+// A developer's aid: starts the scene's flows of this name in place of the running one.
+void Engine::StartDelayFastTesting() {
+    FlowAux = curFlowFriend;
+    for (const Item* item : curScene->Items) {
+        if (item->Tipo != "D") continue;
+        Friend* flow = item->FindFriend("DELAY_FAST_TESTING");
+        if (!flow) continue;
+        StopAllTasks();
+        InitTasks(flow);
+    }
 }

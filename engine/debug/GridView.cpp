@@ -43,7 +43,7 @@ void drawWays(stage::Pen& pen, const Scene& scene) {
 
 }  // namespace
 
-void EngineWalk::ShowWalkGrid(bool force) {
+void Engine::ShowWalkGrid(bool force) {
     const Scene* scene = Engine::curScene;
     Clip* ground = scene ? childOf(scene->Movie, "mcWalkRange") : nullptr;
     if (!ground) return Main::Log("Sale de SHOWMAP");
@@ -64,11 +64,11 @@ void EngineWalk::ShowWalkGrid(bool force) {
     drawWays(pen, *scene);
 }
 
-void EngineWalk::RefreshWalkGrid() {
+void Engine::RefreshWalkGrid() {
     if (DebugView::ShowDebugMap() && !DebugView::ShowMapAtFlowEnd) ShowWalkGrid();
 }
 
-void EngineWalk::HideWalkGrid() {
+void Engine::HideWalkGrid() {
     Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
     if (!room) return;
     if (Clip* overlay = room->get(mark::GridOverlay).clip()) overlay->pen().clear();

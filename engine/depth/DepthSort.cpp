@@ -4,8 +4,8 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -159,7 +159,7 @@ void logItems(std::string_view heading, std::string_view type) {
 
 }  // namespace
 
-void EngineWalk::SortDepths() {
+void Engine::SortDepths() {
     Scene* scene = Engine::curScene;
     if (Engine::VisibilityDisabled || !scene || !scene->Movie) return;
     Engine::MultiCharacterMode = scene->nVisibleChars > 1 && scene->MultiCharacterSort;
@@ -177,7 +177,7 @@ void EngineWalk::SortDepths() {
     }
 }
 
-void EngineWalk::SortDepthsByItems() {
+void Engine::SortDepthsByItems() {
     Clip* character = Engine::CurWalkingMovie;
     Clip* room = Engine::curScene->Movie;
     if (!character || character->parent() != room) return;  // somebody may still walk in another room
@@ -195,7 +195,7 @@ void EngineWalk::SortDepthsByItems() {
     LogVisibility("DESPUES SORT RULE Depths de los items y del personaje");
 }
 
-void EngineWalk::SortDepthsBySortRules() {
+void Engine::SortDepthsBySortRules() {
     const Scene& scene = *Engine::curScene;
     for (SortRule* rule : scene.SortRules) rule->Reset();
     for (Item* character : scene.SortCharacters) {
@@ -207,7 +207,7 @@ void EngineWalk::SortDepthsBySortRules() {
     for (SortRule* rule : scene.SortRules) sortByRule(*rule);
 }
 
-void EngineWalk::LogVisibility(std::string_view title) {
+void Engine::LogVisibility(std::string_view title) {
     if (!Engine::LogVisibilityOn) return;
     const std::string line(32, '-');
     Main::Log(line);

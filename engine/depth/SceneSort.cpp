@@ -3,8 +3,8 @@
 #include "engine/depth/SortRule.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 

@@ -13,6 +13,7 @@
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
 #include "engine/talk/PopUpCodes.h"
+#include "engine/tasks/TaskType.h"
 
 namespace {
 
@@ -25,13 +26,9 @@ void warnOfClipsThatPlayUnseen() {
                       " sigue animado en la escena oculta: " + (item->Scene ? item->Scene->Name : ""));
 }
 
-// A clip that is left half-way no longer moves, and stands where it is.
-void leaveSlides(const Friend& flow) {
-    for (const Task* task : flow.Tasks) {
-        if (task->Type != MOVE || task->State != Task::PerFrame || !isMoving(task->MovingClip)) continue;
-        setMoving(task->MovingClip, false);
-        blockBaseAgain(itemOf(task->MovingClip));
-    }
+void breakOffSteps(const Friend& flow) {
+    for (Task* task : flow.Tasks)
+        if (task->State == Task::PerFrame && task->Kind->breakOff) task->Kind->breakOff(*task);
 }
 
 void hidePanel(const Friend& flow) {
@@ -83,7 +80,7 @@ void Engine::FinishFriend(Friend* flow, bool stop) {
     if (!free && Main::isLocal()) warnOfClipsThatPlayUnseen();
     if (!free && DebugView::ShowDebugMap() && DebugView::ShowMapAtFlowEnd) ShowWalkGrid();
 
-    leaveSlides(*flow);
+    breakOffSteps(*flow);
     hidePanel(*flow);
     Inventario::ItemRolled = nullptr;
     flow->LastWalkTask = false;
@@ -132,22 +129,4 @@ void Engine::FinishAllFlows() {
     const Numbered<Friend*> free = FreeFlows;
     FinishFriend();
     for (Friend* flow : free) FinishFriend(flow);
-}
-
-bool Engine::IsAnyoneWalking(bool mouseWalkOnly) {
-    return MovieCharacters.first([mouseWalkOnly](const MovieCharacter& character) {
-        if (!character.swWalking) return false;
-        return !mouseWalkOnly || (character.WalkTask && character.WalkTask->SubType == MOUSE);
-    });
-}
-
-void Engine::StopWalking(bool finishFlows) {
-    StopAllCharacters();
-    if (!finishFlows) return;
-    Main::Log("FinishAllFlows desde StopWalking");
-    FinishAllFlows();
-}
-
-void Engine::StopAllCharacters() {
-    for (MovieCharacter* character : MovieCharacters) character->StopWalking();
 }

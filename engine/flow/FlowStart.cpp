@@ -6,8 +6,8 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/UpperCase.h"
 #include "engine/talk/PopUpCodes.h"
@@ -49,8 +49,10 @@ void Engine::InitTasks(Friend* flow, std::string_view startTaskName, Item* targe
         return Main::Log(
             "Hay un main flow en curso, salimos y dejamos que se cumplan las tareas del flow actual: " +
             curFlowFriend->Name);
-    if (flow == curFlowFriend || IsFreeFlowRunning(flow))
+    if (flow == curFlowFriend || IsFreeFlowRunning(flow)) {
+        if (FriendToLunch == flow) FriendToLunch = nullptr;  // else no event would be asked until it ends
         return Main::Log("El flujo: " + flow->Name + " ya está en curso, no se inicia otra vez");
+    }
 
     if (RestrictionTask) {
         const Item* allowed = FindItem(RestrictionTask->ItemName, RestrictionTask);
@@ -103,41 +105,3 @@ void Engine::LaunchPendingFriend() {
 void Engine::AddFreeFlow(Friend* flow) { FreeFlows.add(flow); }
 void Engine::RemoveFreeFlow(Friend* flow) { FreeFlows.remove(flow); }
 bool Engine::IsFreeFlowRunning(Friend* flow) { return FreeFlows.contains(flow); }
-
-void Engine::AddRestrictionException(std::string_view itemId) {
-    if (!IsRestrictionException(itemId)) RestrictionExceptions.add(upperCase(itemId));
-}
-
-void Engine::RemoveRestrictionException(std::string_view itemId) {
-    for (std::string& exception : RestrictionExceptions)
-        if (exception == upperCase(itemId)) exception.clear();  // it keeps its place
-}
-
-bool Engine::IsRestrictionException(std::string_view itemId) {
-    return RestrictionExceptions.contains(upperCase(itemId));
-}
-
-// "FLECHA%" stands for all ids that begin so.
-bool Engine::MatchRestrictionException(std::string_view itemId) {
-    const std::string id = upperCase(itemId);
-    return std::any_of(RestrictionExceptions.begin(), RestrictionExceptions.end(),
-                       [&](const std::string& one) {
-                           const size_t wildcard = one.find('%');
-                           return wildcard == one.npos ? id == one : id.starts_with(one.substr(0, wildcard));
-                       });
-}
-
-void Engine::HideMenuInv() { hide(Main::child("mcMenuInv")); }
-void Engine::HideMenuScene() { hide(Main::child("mcMenuScene")); }
-
-void Engine::HideTaskScreen() {
-    const Task* task = taskOf(curMovieScreen);
-    if (!task || !task->HideOnFinish) return;
-    hide(curMovieScreen);
-    hide(Main::child("mcFondo"));
-}
-
-void Engine::HideDialogOptions() {
-    for (std::string_view name : {"mcArrowUp", "mcArrowDown", "mcOption1", "mcOption2", "mcOption3"})
-        hide(childOf(DialogWindow, name));
-}

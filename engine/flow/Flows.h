@@ -1,15 +1,24 @@
 #pragma once
 
-#include <string_view>
+#include "engine/state/Types.h"
 
+class Friend;
 class Item;
 
-// What the files that start, run and end friends share.
+// Friends run as flows: one is the main one, which answers the player, and free ones run beside it.
+namespace Engine {
 
-bool runEventPass();  // true: an event has fired, and nothing more happens in this frame
+void InitTasks(Friend* flow, std::string_view startTaskName = {}, Item* target = nullptr, bool free = false);
+void LaunchPendingFriend();  // the one that waits in FriendToLunch, once its time has come
+void ProcessFlows();         // once a frame
+void FinishFriend(Friend* flow = nullptr, bool stop = false);         // null: the main friend
+void StopAllTasks(Friend* flow = nullptr, bool keepWalking = false);  // null: every friend
+void FinishAllFlows();
 
-void blockBaseAgain(Item* item);  // its cells on the walk grid, after it has moved or changed
-void refreshCostume(std::string_view event, Item* item);
-void putPreviousSceneAway();  // and show the current one alone
+void AddFreeFlow(Friend* flow);
+void RemoveFreeFlow(Friend* flow);
+bool IsFreeFlowRunning(Friend* flow);
 
-void showOnMap(std::string_view sceneId);  // in place of its question mark
+void CheckStuckWalk(std::string_view label);  // tells the log
+
+}  // namespace Engine

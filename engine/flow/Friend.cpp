@@ -8,6 +8,7 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/tasks/TaskType.h"
 
 namespace {
 
@@ -42,12 +43,6 @@ void buildError(const std::string& message) {
     Engine::BuildError = true;
 }
 
-void watchInCurrentScene(Task* task) {
-    if (task->SubType == TIMER) task->TimerState = "S";
-    task->ParentScene = Engine::curScene;
-    if (Engine::curScene) Engine::curScene->EventTasks.add(task);
-}
-
 const std::string& inLanguage(const Numbered<std::string>& messages) {
     const int language = Engine::LanguageIndex;
     return messages[language >= 1 && language <= messages.count() ? language : 1];
@@ -63,17 +58,12 @@ Task* Friend::AddTask(std::string_view name, std::string_view type, const Value&
 
     if (!Task::IsType(kind.type))
         buildError(placeOf(*this) + " tiene una tarea: " + task->ID + " de tipo desconocido: " + kind.type);
-    if (kind.type == SOUND) Engine::SoundHolders.add(task);
     if (after == START || after == START_INV) {
         Task*& start = after == START ? StartTask : StartInvTask;
         if (start)
             buildError(placeOf(*this) + " tiene mas de una tarea " + std::string(after));
         else
             start = task;
-    }
-    if (kind.type == EVENT) {
-        watchInCurrentScene(task);
-        EventTask = task;
     }
     return task;
 }
@@ -84,21 +74,10 @@ void Friend::AddTranslation(std::string_view text, std::string_view inventoryTex
 }
 
 int Friend::ResolveParents() {
-    const ::Scene* scene = Item ? Item->Scene : nullptr;
     for (Task* task : Tasks) {
         if (task->ResolveParentTasks() == -2) return -2;
         task->ResolveFinishParents();
-        if (task->Type == WALK) {
-            if (!task->ReleaseNearBases) task->ReleaseNearBases = scene && scene->ReleaseNearBases;
-            if (!task->FreeTargetPointIfBlocked)
-                task->FreeTargetPointIfBlocked = scene && scene->FreeTargetPointIfBlocked;
-        }
-        if (task->Type == EVENT) {
-            if (Item && (task->ItemName.empty() || task->ItemName == CURRENT_DELAY))
-                task->ItemName = Item->ID;
-            if (task->AutoStart) Engine::AddFlag(task->EnableAction);
-            if (task->mcTimer) task->mcTimer->set(mark::Parent, task);
-        }
+        if (task->Kind->loaded) task->Kind->loaded(*task);
     }
     return 0;
 }

@@ -29,3 +29,15 @@ bool sceneIsLocked() { return Engine::MouseDisabled && Engine::MenuSceneBlocked 
 bool eventComesFirst() {
     return Engine::FriendToLunch && Engine::LastCheckEventDelayFrame == Engine::NewVersion;
 }
+
+void Engine::BlockMouse() { Engine::MouseBlocked = true; }
+
+void Engine::UnblockMouse() { Engine::MouseBlocked = false; }
+
+void Engine::SetAllBlocks(bool value) {
+    WalkBlocked = MenuSceneBlocked = InventoryBlocked = SceneDragBlocked = InventoryDragBlocked = value;
+    for (std::string* list :
+         {&EnabledMenuItems, &DisabledMenuItems, &DraggableItems, &NotDraggableItems, &EnabledSceneDragItems,
+          &DisabledSceneDragItems, &EnabledInventoryDragItems, &DisabledInventoryDragItems})
+        list->clear();
+}

@@ -15,6 +15,14 @@ struct InputLocks {
     std::string EnabledInventoryDragItems, DisabledInventoryDragItems;
 };
 
+namespace Engine {
+
+void BlockMouse();
+void UnblockMouse();
+void SetAllBlocks(bool value);  // and empties the lists
+
+}  // namespace Engine
+
 void lockInput(bool on);  // everything at once, as friends do while they run
 bool sceneIsLocked();     // neither clicks nor captions
 bool eventComesFirst();   // one has just fired, and nothing that the player does may take its friend's place

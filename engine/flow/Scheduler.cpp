@@ -12,14 +12,9 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/tasks/TaskType.h"
 
 namespace {
-
-constexpr double almost = 1e-6;  // ten steps of 0.1 make 1
-
-bool isPlayTask(const Task& task) {
-    return task.Type == ITEM && (task.SubType == PLAY_LABEL || task.SubType == GOTOANDPLAYMC);
-}
 
 void countPostDelay(Task& task) {
     if (task.curWaitFramesAtEnd < task.WaitFramesAtEnd) {
@@ -28,38 +23,6 @@ void countPostDelay(Task& task) {
         task.curWaitFramesAtEnd = 0;
         task.Finish();
     }
-}
-
-double fadeStep(std::string_view speed) {
-    if (speed == SLOW) return 0.05;
-    if (speed == SUPER_SLOW) return 0.02;
-    if (speed == ULTRA_SLOW) return 0.01;
-    if (speed == FAST) return 0.15;
-    if (speed == SUPER_FAST) return 0.25;
-    return 0.1;
-}
-
-void fadeScenes(Task& task) {
-    Clip* old = Engine::PrevScene ? Engine::PrevScene->Movie : nullptr;
-    Clip* shown = Engine::curScene->Movie;
-    if (!old || old == shown || old->alpha() <= almost) {
-        putPreviousSceneAway();
-        return task.Finish();
-    }
-    const double step = fadeStep(task.FadeSpeed);
-    old->setAlpha(old->alpha() - step);
-    shown->setAlpha(shown->alpha() + step);
-    if (shown->alpha() < 1 - almost) return;
-    shown->setAlpha(1);
-    shown->setVisible(true);
-    old->setAlpha(0);
-}
-
-void changeScene(Task& task) {
-    if (task.Fade && Engine::SceneTransitions)
-        fadeScenes(task);
-    else
-        task.Finish();
 }
 
 // The ground under the task's item takes one frame, and then its post-delay begins.
@@ -76,11 +39,10 @@ void refreshTerrain(Task& task) {
 
 // Each step sees the state in which the one before it has left the task.
 void work(Task& task) {
-    if (task.Type == SOUND && task.SubType == SYNC && task.State == Task::Running) task.WatchSound();
-    if (task.State == Task::PerFrame) task.Process();
-    if (task.State == Task::Running && isPlayTask(task)) task.Process();
+    const TaskType& kind = *task.Kind;
+    if (task.State == Task::PerFrame && kind.step) kind.step(task);
     if (task.State == Task::InPostDelay) countPostDelay(task);
-    if (task.State == Task::Running && task.Type == SCENE) changeScene(task);
+    if (task.State == Task::Running && kind.watch) kind.watch(task);
     if (task.RefreshTerrain()) refreshTerrain(task);
 }
 
@@ -121,7 +83,7 @@ bool isBusy(const Task* task) {
 // What was dropped met a condition, and that was all.
 bool wasDroppedInVain(const Friend& flow) {
     const auto changesNothing = [](const Task* task) {
-        return task->State == Task::Ready || task->Type == CONDITIONAL || task->Type == NOP;
+        return task->State == Task::Ready || task->Kind->onlyDecides;
     };
     return flow.DragItem && flow.DragItem->Tipo == "W" &&
            std::all_of(flow.Tasks.begin(), flow.Tasks.end(), changesNothing);
@@ -139,13 +101,13 @@ void endIfIdle(Friend& flow) {
 
 // It has started, but nobody walks.
 bool isStuckWalk(const Task& task) {
-    return task.Type == WALK && task.SubType == MOUSE && task.State == Task::Ready && task.StartFrame > 0 &&
+    return task.SubType == MOUSE && task.State == Task::Ready && task.StartFrame > 0 &&
            Engine::WalkingMovieCharacters.empty();
 }
 
 // A developer's run ends what hangs. False: the engine has been stopped.
 bool watch(Task& task) {
-    if (task.StartFrame <= 0 || task.State == Task::Finished || task.Type == EVENT) return true;
+    if (task.StartFrame <= 0 || task.State == Task::Finished || task.Kind->isAsked) return true;
     const auto abort = [&task](std::string_view reason) {
         Main::Log("********************");
         Main::Log(reason);
@@ -161,7 +123,7 @@ bool watch(Task& task) {
         Engine::SaveLog();
         return false;
     }
-    if ((task.Type == ITEM || task.Type == MOVIE) && Engine::NewVersion - task.StartFrame > 1000)
+    if (task.AniMovieTarget && Engine::NewVersion - task.StartFrame > 1000)
         abort("*******La Tarea: " + task.ID + " no terminó se aborta el flujo");
     if (Engine::AbortFlowRequested) {
         abort("Se aborto el flujo por el boton auxiliar");
@@ -185,7 +147,7 @@ bool runFriend(Friend& flow) {
     return true;
 }
 
-bool goesDirectly(const Task* task) { return task->Type == WALK && task->Teleport.value_or(false); }
+bool goesDirectly(const Task* task) { return task->Teleport.value_or(false); }
 
 // Whoever leaves by an exit is put there at once, and must not be seen there: all that happens until he is in
 // the next room happens in one frame, also when that room's own friend takes him there.
@@ -228,30 +190,4 @@ void Engine::ProcessFlows() {
 void Engine::CheckStuckWalk(std::string_view label) {
     if (curFlowFriend && curFlowFriend->Tasks.size() == 1 && isStuckWalk(*curFlowFriend->Tasks.front()))
         Main::Log(std::string(label) + " SE ENCONTRO EL PROBLEMA EN LA ESCENA: " + curScene->Name);
-}
-
-void blockBaseAgain(Item* item) {
-    if (!item || !item->mc || !item->mc->visible() || item->AlwaysWalkable) return;
-    if (Engine::curScene && item == Engine::curScene->CurCharacterItem) return;
-    if (item->MovieCharacter && item->MovieCharacter->swWalking) return;
-    Engine::BlockItemBase(item->Scene, item, true, true);
-}
-
-void refreshCostume(std::string_view event, Item* item) {
-    if (item->IsCharacter)
-        Engine::NotifyEvent(event, false, item->MovieCharacter);
-    else
-        Engine::NotifyEvent(event, false, nullptr, item);
-}
-
-void putPreviousSceneAway() {
-    Scene* old = Engine::PrevScene;
-    if (old && old->Movie && old != Engine::curScene) {
-        old->saveView();
-        old->Movie->setVisible(false);
-        old->Movie->setAlpha(0);
-    }
-    if (!Engine::curScene || !Engine::curScene->Movie) return;
-    Engine::curScene->Movie->setVisible(true);
-    Engine::curScene->Movie->setAlpha(1);
 }

@@ -1,40 +1,42 @@
 #include "engine/flow/Task.h"
 
-#include <cmath>
-
 #include "engine/flow/Friend.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
+#include "engine/state/ClipPath.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "engine/tasks/TaskType.h"
 
 namespace {
-
-constexpr int framesPerDelay = 15;  // a DELAY of 2 waits 30 frames
-
-double numberOr0(const Value& value) {
-    const double number = value.number();
-    return std::isfinite(number) ? number : 0;
-}
-
-// These may give the item's base another place or shape, so its cells on the walk grid are blocked anew.
-bool changesTheGround(std::string_view type, std::string_view subtype) {
-    if (type == ITEM)
-        return isOneOf(subtype, RESIZE_DIRECT, RESIZE, STOP_LABEL, PLAY_LABEL, GOTOANDPLAYMC, GOTOANDSTOPMC,
-                       VISIBLE, RESTORE_VISUAL_PROPERTIES, SYNC_POSITION);
-    return isOneOf(type, MOVE, ORIENTATION, CHARACTER, WALK);
-}
 
 std::string placeOf(const Task& task) {
     const Friend& flow = *task.Flow;
     return " del flujo: " + flow.Name + " sobre: " + (flow.Item ? flow.Item->ID : "");
 }
 
+// One that nobody has written is over at once, so that the flow goes on.
+const TaskType* kindOf(std::string_view type) {
+    static constexpr TaskType unknown{.code = "", .start = [](Task& task) { task.Finish(); }};
+    const TaskType* found = findTaskType(type);
+    return found ? found : &unknown;
+}
+
+void logStart(const Task& task) {
+    const std::string what = task.ID + " de Tipo: " + task.Type + " y Subtipo:" + task.SubType;
+    if (task.Flow->FreeFlow)
+        Main::Log("######Empieza la tarea:  " + what);
+    else
+        Main::Log("---Empieza la tarea:  " + what + " State=" + std::to_string(task.State));
+}
+
 }  // namespace
+
+bool Task::IsType(std::string_view type) { return findTaskType(type); }
 
 Task::Task(std::string_view name, std::string_view type, const Value& subtype, const Value& value,
            ::Friend* flow, std::string_view after)
-    : ID(name), Type(type), SubType(subtype.text()), val(value), Flow(flow) {
+    : ID(name), Type(type), SubType(subtype.text()), val(value), Flow(flow), Kind(kindOf(type)) {
     if (after.empty())
         ParentMode = MANUAL;
     else if (isOneOf(after, START, START_INV))
@@ -46,34 +48,7 @@ Task::Task(std::string_view name, std::string_view type, const Value& subtype, c
     if (isOneOf(text, POSITIVE, NEGATIVE)) ScaleSign = text;
     SceneName = ActionList = InventoryOp = FlowNameValue = text;
     VisibleValue = value;
-
-    if (Type == DELAY) DelayFrames = numberOr0(value) * framesPerDelay;
-    if (Type == DISABLE) ItemName = text;
-    if (Type == ORIENTATION) Position = text;
-    if (Type == TALK) BlockName = text;
-    if (Type == EXPRESSION) Expresion = text;
-    if (Type == INPUT_LOCK) LockState = text;
-    if (Type == FINISH_GAME) EndLabel = text;
-    if (Type == CHARACTER && SubType == ACTIVATE) CharacterMovieName = text;
-    if (Type == ITEM) {
-        ItemSubType = SubType;
-        GraphLabel = text;
-        if (SubType == DESCRIPTION) Messages = {text};
-    }
-    if (Type == PANEL) {
-        Duration = numberOr0(subtype);
-        Text = text;
-        Messages = {text};
-        UnblockMouseOnStart = true;
-    }
-    if (Type == XFILESTEXT) {
-        TypewriterText = text;
-        Messages = {text};
-        TypewriterHold = 40;
-        DeltaAlpha = 10;
-    }
-    pRefreshTerrain = changesTheGround(Type, SubType);
-    WaitTerrainUntilFinish = Type == WALK;
+    if (Kind->made) Kind->made(*this);
 }
 
 void Task::AddParent(std::string_view name) {
@@ -99,8 +74,7 @@ TaskOption* Task::AddOption(std::string_view text, std::string_view target) {
 void Task::AddTranslation(std::string_view text) {
     const int language = Messages.add(std::string(text));
     if (language != 1 && language != Engine::LanguageIndex) return;
-    if (Type == PANEL) Text = text;
-    if (Type == XFILESTEXT) TypewriterText = text;
+    if (Kind->words) this->*Kind->words = text;
 }
 
 int Task::ResolveParentTasks() {
@@ -114,8 +88,7 @@ int Task::ResolveParentTasks() {
             if (ParentScene) Main::Log("de la escena: " + ParentScene->Name);
             continue;
         }
-        // They start their children themselves, and only the chosen one.
-        if (isOneOf(parent->Type, CONDITIONAL, MENU_SCENE, MENU_INV)) {
+        if (parent->Kind->startsChildren) {
             const ::Scene* scene = Flow->Item ? Flow->Item->Scene : nullptr;
             Main::Log("CRITICAL ERROR!!!!! ESCENA: " + (scene ? scene->Name : "") + " La tarea: " + ID +
                       placeOf(*this) + " tiene como padre a una tarea que no puede ser padre: " + name +
@@ -133,9 +106,47 @@ void Task::ResolveFinishParents() {
     for (const std::string& name : FinishParentNames) FinishParents.push_back(Flow->FindTask(name));
 }
 
+void Task::Start(bool poll) {
+    if (Engine::GameOver) return;
+    FixX |= KeepX || KeepX2;
+    FixY |= KeepY || KeepY2;
+    if (!Kind->isAsked) {
+        DerefValue();
+        logStart(*this);
+        StartFrame = Engine::NewVersion;
+        if (Task* other = Flow->FindTask(ResetTaskOnStart)) other->State = Ready;
+    }
+    if (State == Finished) State = Ready;
+
+    if (ItemName.empty()) ItemName = Item.name();
+    if (CharacterName.empty() && !Kind->itemIsGoal) CharacterName = ItemName;
+    if (!CharacterName.empty()) {
+        ItemCharacter = Engine::FindItem(CharacterName, this);
+        if (!ItemCharacter) Main::Log("1..El Item xxxx " + CharacterName + " NO EXISTE!!!");
+    }
+
+    OnlyCounts = poll;
+    GroundIsDone = false;
+    Kind->start(*this);
+
+    if (State == Ready) State = Running;
+    if (Flow->LockInput && ReleaseFlowLocks) lockInput(false);
+    if (SkipStartMouseFlags) return;
+    if (UnblockMouseOnStart) Engine::UnblockMouse();
+    if (BlockMouseOnStart) Engine::BlockMouse();
+}
+
+void Task::StartTaskByName(std::string_view name) { Flow->StartTaskByName(name); }
+
 // A value "*DESTINO" stands for a variable, which may have changed since the last start.
 void Task::DerefValue() {
     if (val.kind() != Value::Kind::Text) return;
     const std::string text = val.text();
     if (text.starts_with('*')) SceneName = Engine::GetDynVar(std::string_view(text).substr(1), this).text();
+}
+
+Clip* Task::FindClip(std::string_view path) const {
+    const Value named = Engine::ExpandText(path, this);  // a path from "Main.Root." gives the clip itself
+    if (Clip* clip = ClipPath::eval(Main::Root, named).clip()) return clip;
+    return Engine::curScene ? ClipPath::eval(Engine::curScene->Movie, named).clip() : nullptr;
 }

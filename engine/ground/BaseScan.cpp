@@ -25,12 +25,12 @@ void takeCell(Scene& scene, Item& item, int row, int col, bool block) {
 
 }  // namespace
 
-bool EngineWalk::HitTestCell(Scene* scene, double x, double y, Clip* clip) {
+bool Engine::HitTestCell(Scene* scene, double x, double y, Clip* clip) {
     const Rect& bounds = *scene->WalkBounds;
     return clip->hitsShape(scene->Movie->toStage({bounds.left() + x, bounds.top() + y}));
 }
 
-int EngineWalk::ScanBaseRows(Scene* scene, Item* item, bool block) {
+int Engine::ScanBaseRows(Scene* scene, Item* item, bool block) {
     constexpr int remain = 0, done = 2;
     if (!item->BaseMovie || !scene->WalkBounds) return done;
     const int bandEnd = item->ScanRow + Engine::ScanRowsPerCall;

@@ -1,7 +1,7 @@
 #include "engine/ground/GridTable.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -18,7 +18,7 @@ bool handOut(const std::string& lines, std::string_view what) {
 
 }  // namespace
 
-void EngineWalk::ExportTerrainMap(int sceneNumber) {
+void Engine::ExportTerrainMap(int sceneNumber) {
     Engine::TerrainExportScene = sceneNumber;
     while (const Scene* scene = Engine::Scenes.at(Engine::TerrainExportScene++))
         if (!handOut(GridTable::gridsOf(*scene), "el terreno")) break;
@@ -26,7 +26,7 @@ void EngineWalk::ExportTerrainMap(int sceneNumber) {
     Engine::ItemBaseExportState = 1;
 }
 
-void EngineWalk::SaveCacheItemBase(int sceneNumber) {
+void Engine::SaveCacheItemBase(int sceneNumber) {
     Engine::ItemBaseExportScene = sceneNumber;
     while (const Scene* scene = Engine::Scenes.at(Engine::ItemBaseExportScene++)) {
         Main::Log("Entra a SaveCacheItemBase para: " + scene->Name);
@@ -39,13 +39,12 @@ void EngineWalk::SaveCacheItemBase(int sceneNumber) {
     Engine::StartGameAfterLoading();
 }
 
-void EngineWalk::SaveFastTestingState(std::string_view text) {
+void Engine::SaveFastTestingState(std::string_view text) {
     handOut(std::string(text), "el fast testing state");
 }
 
 // Runs for testing show where a segment ends instead of playing it. -1: there is no such segment.
-int EngineWalk::GetTableValue(std::string_view parentName, std::string_view clipName,
-                              std::string_view label) {
+int Engine::GetTableValue(std::string_view parentName, std::string_view clipName, std::string_view label) {
     Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
     const Clip* parent = room && room->name() == parentName ? room : childOf(room, parentName);
     const Clip* clip = childOf(parent, clipName);

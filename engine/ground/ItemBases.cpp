@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
@@ -90,7 +91,7 @@ std::string_view whyNotNow(const Clip* clip) {
 
 }  // namespace
 
-void EngineWalk::BlockItemBase(Scene* scene, Item* item, bool block, bool nearBases, bool skipReblock) {
+void Engine::BlockItemBase(Scene* scene, Item* item, bool block, bool nearBases, bool skipReblock) {
     if (!scene || !scene->WalkBounds || Main::FastTesting || item->AlwaysWalkable || !baseOf(item)) return;
     if (!block) {
         if (!item->BaseBlocked) return;
@@ -104,11 +105,11 @@ void EngineWalk::BlockItemBase(Scene* scene, Item* item, bool block, bool nearBa
     setCells(scene, item, true);
 }
 
-void EngineWalk::ReblockNearBases() {
+void Engine::ReblockNearBases() {
     if (Engine::curScene) blockReleased(Engine::curScene);
 }
 
-int EngineWalk::InitBaseScan(Scene* scene, Item* item) {
+int Engine::InitBaseScan(Scene* scene, Item* item) {
     enum { Ready, NoClip, NoBase };
     if (!item->mc) return NoClip;
     Clip* base = item->Tipo == "T" ? item->mc.get() : baseOf(item);
@@ -128,4 +129,11 @@ int EngineWalk::InitBaseScan(Scene* scene, Item* item) {
     item->BaseMovie = base;
     item->BaseScanPending = false;
     return Ready;
+}
+
+void blockBaseAgain(Item* item) {
+    if (!item || !item->mc || !item->mc->visible() || item->AlwaysWalkable) return;
+    if (Engine::curScene && item == Engine::curScene->CurCharacterItem) return;
+    if (item->MovieCharacter && item->MovieCharacter->swWalking) return;
+    Engine::BlockItemBase(item->Scene, item, true, true);
 }

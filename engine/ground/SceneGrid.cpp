@@ -65,18 +65,18 @@ std::string obstacleAt(const Scene& scene, Point onStage, bool useBlockers) {
 
 }  // namespace
 
-Cell EngineWalk::PointToCell(double x, double y) {
+Cell Engine::PointToCell(double x, double y) {
     return Engine::curScene ? cellAt(*Engine::curScene, {x, y}) : Cell{-1, -1};
 }
 
-Point EngineWalk::CellToPoint(double row, double col) {
+Point Engine::CellToPoint(double row, double col) {
     const Scene* scene = Engine::curScene;
     if (!scene || !scene->WalkBounds) return {};
     return {scene->WalkBounds->left() + (col + 0.5) * scene->CellWidth,
             scene->WalkBounds->top() + (row + 0.5) * scene->CellHeight};
 }
 
-bool EngineWalk::IsWalkableCell(const WalkGrid& grid, int row, int col) {
+bool Engine::IsWalkableCell(const WalkGrid& grid, int row, int col) {
     if (Engine::SkipTerrain || Main::FastTesting) return true;
     return isInside(grid, {row, col}) && grid[size_t(row)][size_t(col)];
 }

@@ -13,6 +13,7 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/UpperCase.h"
+#include "engine/tasks/TaskType.h"
 
 namespace {
 
@@ -193,12 +194,11 @@ bool isPlayersWish(const Task& walk) {
         flow.FreeFlow || !flow.Item || flow.Item->Tipo == "D" || flow.Name.starts_with("DELAY");
     if (!heroWalks || scripted) return false;
     return std::none_of(flow.Tasks.begin(), flow.Tasks.end(), [&walk](const Task* task) {
-        const bool decides = isOneOf(task->Type, EVENT, CONDITIONAL, NOP);
-        return task != &walk && !decides && task->State != Task::Ready;
+        return task != &walk && !task->Kind->onlyDecides && task->State != Task::Ready;
     });
 }
 
-bool EngineWalk::ProcessTerrainClick(double x, double y, MovieCharacter* walker) {
+bool Engine::ProcessTerrainClick(double x, double y, MovieCharacter* walker) {
     Scene* scene = Engine::curScene;
     if (!scene) return false;
     if (!walker && scene->Personaje) walker = Engine::FindMovieCharacter(scene->Personaje->name());
@@ -238,7 +238,7 @@ bool EngineWalk::ProcessTerrainClick(double x, double y, MovieCharacter* walker)
     return false;
 }
 
-void EngineWalk::ComputePath(MovieCharacter* walker) {
+void Engine::ComputePath(MovieCharacter* walker) {
     const Cell start{Engine::StartRow, Engine::StartCol}, end{Engine::EndRow, Engine::EndCol};
     std::vector<Cell> cells;
     if (goesRoundDanger(*walker)) cells = PathFinder::FindPath(safeGround(*Engine::curScene), start, end);

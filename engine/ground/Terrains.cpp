@@ -68,11 +68,11 @@ bool LoadTerrains(std::string_view text) {
         scene.InitMap();
         if (isOnGround(runs, scene)) scene.TerrainData = runs;
     }
-    EngineStorage::ReloadMapTerrains();
+    Engine::ReloadMapTerrains();
     return true;
 }
 
-void EngineStorage::ReloadMapTerrains() {
+void Engine::ReloadMapTerrains() {
     Main::Log("Entra a ReloadMapTerrains!!!!");
     for (Scene* scene : Engine::Scenes) {
         findGround(*scene);
@@ -80,7 +80,7 @@ void EngineStorage::ReloadMapTerrains() {
     }
 }
 
-int EngineStorage::PrepareScenes() {
+int Engine::PrepareScenes() {
     for (Scene* scene : Engine::Scenes)
         if (scene->UpdateGraphRects() == -2) return -2;
     return 0;

@@ -8,10 +8,11 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
+#include "engine/tasks/TaskType.h"
 
 // The one door through which clicks and drops reach the friends.
 
@@ -43,12 +44,12 @@ bool isMouseWalk(const Friend* flow) {
 bool mayCancelWalk(const Friend& flow) {
     bool walks = false, mayStop = false, mayNotStop = false, branches = false, stepDone = false;
     for (const Task* task : flow.Tasks) {
-        if (task->Type == EVENT || task->State == Task::Ready) continue;
+        if (task->Kind->isAsked || task->State == Task::Ready) continue;
         const bool running = task->State != Task::Finished;
         if (task->Type == WALK && running) {
             walks = true;
             if (task->CanStopState == 2) (task->CanStop() ? mayStop : mayNotStop) = true;
-        } else if (task->Type == CONDITIONAL || task->Type == NOP) {
+        } else if (task->Kind->onlyDecides) {
             branches = branches || running;
         } else {
             stepDone = stepDone || !running;

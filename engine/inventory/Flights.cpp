@@ -9,9 +9,9 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Speech.h"
 

@@ -4,9 +4,9 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/screens/PointedAt.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
 
@@ -221,7 +221,7 @@ void Inventario::refreshBoxCaptions() {
     if (box >= 0) showBoxCaption(box);
 }
 
-void EngineInterface::ProcessInventoryMouse() {
+void Engine::ProcessInventoryMouse() {
     if (!Engine::curFlowFriend && !Inventario::Dragging && !isShown(Main::child("mcPopUp")))
         Inventario::refreshBoxCaptions();
 }

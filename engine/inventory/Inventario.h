@@ -58,3 +58,9 @@ class Inventario {
 #include "engine/inventory/Inventario.fields"
 #undef FIELD
 };
+
+namespace Engine {
+
+void ProcessInventoryMouse();  // once a frame
+
+}  // namespace Engine

@@ -14,3 +14,10 @@ class ItemCounter {
     int nItems = 0;
     int collected = 0;
 };
+
+namespace Engine {
+
+ItemCounter* AddCounter(std::string_view name);
+ItemCounter* FindItemCounter(std::string_view name);
+
+}  // namespace Engine

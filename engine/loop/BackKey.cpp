@@ -1,11 +1,11 @@
 #include "engine/flow/Friend.h"
-#include "engine/loop/AutoSave.h"
 #include "engine/loop/Clock.h"
 #include "engine/loop/Pause.h"
+#include "engine/save/AutoSave.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "host/Host.h"
 
@@ -29,7 +29,7 @@ bool dialogueCanBeQuit() {
 
 void useMenu() {
     if (menu()) menu()->setMouse(true);
-    setFrameRate(ratePaused);
+    Main::setFrameRate(ratePaused);
 }
 
 // The old game is still there, and the menu can be used.
@@ -101,7 +101,7 @@ void Engine::HandleBackPressed() {
         return Main::Log("sale de HandleBackPressed por  1");
     if (!Started && !BackPressed) BootBackFrame = 0;
     BackPressed = true;
-    if (isShown(menu())) setFrameRate(GameFrameRate);  // an open menu has slowed the stage
+    if (isShown(menu())) Main::setFrameRate(GameFrameRate);  // an open menu has slowed the stage
 }
 
 bool Engine::ControlBackPressedDuringLoad() {
@@ -111,7 +111,7 @@ bool Engine::ControlBackPressedDuringLoad() {
     if (ExitMenuClosing) {
         ToggleExitMenu();
         MusicOn();
-        setFrameRate(RateBeforeMenu);
+        Main::setFrameRate(RateBeforeMenu);
     } else if (BootBackFrame == 0) {
         RateBeforeMenu = Main::_stage->frameRate();
         ToggleExitMenu();
@@ -119,7 +119,7 @@ bool Engine::ControlBackPressedDuringLoad() {
         BootBackFrame = 1;
         return true;
     } else {
-        setFrameRate(ratePaused);
+        Main::setFrameRate(ratePaused);
     }
     BackPressed = ExitMenuOpening = ExitMenuClosing = false;
     BootBackFrame = 0;
@@ -197,16 +197,4 @@ void Engine::OnSetupGameMouseDown(stage::Event& event) {
     if (AdShowing || !button || !button->hitsShape(Main::_stage->pointer())) return;
     HandleBackPressed();
     swallow(event);
-}
-
-// A developer's aid: starts the scene's flows of this name in place of the running one.
-void Engine::StartDelayFastTesting() {
-    FlowAux = curFlowFriend;
-    for (const Item* item : curScene->Items) {
-        if (item->Tipo != "D") continue;
-        Friend* flow = item->FindFriend("DELAY_FAST_TESTING");
-        if (!flow) continue;
-        StopAllTasks();
-        InitTasks(flow);
-    }
 }

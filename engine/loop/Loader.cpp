@@ -1,11 +1,12 @@
+#include "engine/loop/Loader.h"
+
 #include <algorithm>
 
 #include "engine/debug/DebugView.h"
-#include "engine/loop/Loading.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 // The staged loader: each call does one step, or one page of it, so that the loading bar moves on.

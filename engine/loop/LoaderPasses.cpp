@@ -3,14 +3,14 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 
 // What the loader does once the rooms are built: each a step of its own.
 
-void EngineInterface::InitStartScene() {
+void Engine::InitStartScene() {
     if (Engine::StartSceneName.empty()) Engine::StartSceneName = Main::StartSceneName;
     for (const MovieCharacter* character : Engine::MovieCharacters) {
         Scene* scene = Engine::FindScene(character->StartScene);
@@ -20,7 +20,7 @@ void EngineInterface::InitStartScene() {
     }
 }
 
-void EngineInterface::InitCostumes() {
+void Engine::InitCostumes() {
     for (Item* item : Engine::curScene->Items) {
         if (!item->mc) continue;
         if (MovieCharacter* character = Engine::FindMovieCharacter(item->mc->name()))
@@ -31,7 +31,7 @@ void EngineInterface::InitCostumes() {
     Engine::curScene->NotifyEvent("START_DISFRACES");
 }
 
-void EngineInterface::InitInventoryBoxes() {
+void Engine::InitInventoryBoxes() {
     constexpr int boxesInRow = 13;
     for (int number = 1; number <= 2 * boxesInRow; ++number)
         Inventario::addBox(Main::child("mcBox" + std::to_string(number)),
@@ -39,11 +39,11 @@ void EngineInterface::InitInventoryBoxes() {
     Engine::RepeatCombos = std::make_shared<AttemptTracker>();
 }
 
-void EngineInterface::InitItemsPass1() {
+void Engine::InitItemsPass1() {
     for (Item* item : Engine::Items) item->InitItemsPass1();
 }
 
-void EngineInterface::InitItemsChunk() {
+void Engine::InitItemsChunk() {
     const int first = Engine::ItemsPerChunk * (Engine::LoadChunk - 1) + 1;
     const bool isLast = Engine::LoadChunk >= Engine::nLoadChunks;
     const int last = isLast ? Engine::Items.count() : Engine::ItemsPerChunk * Engine::LoadChunk;
@@ -54,29 +54,8 @@ void EngineInterface::InitItemsChunk() {
     }
 }
 
-int EngineInterface::InitItemsPass3() {
+int Engine::InitItemsPass3() {
     for (Item* item : Engine::Items)
         if (item->InitItemsPass3() == -2) return -2;
     return 0;
-}
-
-void EngineInterface::InitDialogOptions() {
-    const Clip* window = Engine::DialogWindow;
-    constexpr double moveUp[] = {5, 20, 35};  // without touch the choices lie closer together
-    for (int number = 1; number <= 3; ++number) {
-        const std::string name = "mcOption" + std::to_string(number);
-        Clip *option = childOf(window, name), *button = childOf(window, name + "Button");
-        if (!option || !button) continue;
-        option->set("mcButton", button);
-        InitOptionButton(option, 3, 4);
-        button->setAlpha(0);
-        button->setVisible(false);
-        if (Engine::TouchMode) {
-            option->setMouse(false);
-            option->setVisible(false);
-        } else {
-            option->setY(option->y() - moveUp[number - 1]);
-        }
-    }
-    if (Engine::DialogAdmin) Engine::DialogAdmin->showWindow(false);
 }

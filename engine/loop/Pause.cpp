@@ -4,8 +4,8 @@
 #include "engine/flow/Task.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Voice.h"
 
@@ -164,7 +164,7 @@ void Engine::RestartGame() {
         RestartMiniGames();
     }
     Main::Log("Engine.GameFrameRate=" + stage::numberText(GameFrameRate));
-    setFrameRate(GameFrameRate);
+    Main::setFrameRate(GameFrameRate);
     hide(Main::child("mcExit"));
     fadePopUps(1);
     NewVersionSaved = NewVersion;
@@ -191,12 +191,4 @@ void Engine::ResumeWalking() {
 void Engine::CloseMenus() {
     finishTaskOfMenu(Main::child("mcMenuScene"));
     finishTaskOfMenu(Main::child("mcMenuInv"));
-}
-
-void Engine::SetAllBlocks(bool value) {
-    WalkBlocked = MenuSceneBlocked = InventoryBlocked = SceneDragBlocked = InventoryDragBlocked = value;
-    for (std::string* list :
-         {&EnabledMenuItems, &DisabledMenuItems, &DraggableItems, &NotDraggableItems, &EnabledSceneDragItems,
-          &DisabledSceneDragItems, &EnabledInventoryDragItems, &DisabledInventoryDragItems})
-        list->clear();
 }

@@ -1,6 +1,18 @@
 #pragma once
 
-// What the files that pause the game share.
+// The pause freezes the whole world; the resume lets it go on from there.
+namespace Engine {
+
+void PauseGame();
+void RestartGame();
+
+// What both do
+void PauseFlows(bool pause);
+void PauseWalking();
+void ResumeWalking();
+void CloseMenus();
+
+}  // namespace Engine
 
 // The world stands still only in what is written: nobody sees or hears anything of it.
 bool saveInPlay();

@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "engine/loop/Loading.h"
+#include "engine/loop/Loader.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 // After the loader: the walk grids of a new game, one scene a frame, or the saved game.

@@ -1,10 +1,10 @@
 #include "engine/inventory/Flights.h"
-#include "engine/loop/AutoSave.h"
-#include "engine/loop/Loading.h"
+#include "engine/loop/Loader.h"
+#include "engine/save/AutoSave.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/screens/PointedAt.h"
 #include "engine/sound/Effects.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 #include "engine/talk/Speech.h"
@@ -123,9 +123,4 @@ void Engine::OnLoaderExitFrame(stage::Event&) {
     if (!std::exchange(CanProcessExitFrame3, false)) return;
     ControlBackPressedDuringLoad();
     CheckAppDeactivate();
-}
-
-void Engine::stopAll(Clip* container) {
-    container->stop();
-    for (int i = 0; i < container->childCount(); ++i) stopAll(container->childAt(i));
 }

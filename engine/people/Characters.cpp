@@ -50,6 +50,25 @@ void countCharacters() {
         if (character->CurrentScene) ++character->CurrentScene->nVisibleChars;
 }
 
+bool isHero(std::string_view clipName) {
+    const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
+    return hero && hero->name() == clipName;
+}
+
+void blockBase(Scene* scene, const Clip* clip, bool block) {
+    if (Item* item = itemOf(clip)) Engine::BlockItemBase(scene, item, block, true);
+}
+
+void leave(Scene& old, std::string_view clipName, bool releaseBase) {
+    Clip* clip = childOf(old.Movie, clipName);
+    if (!clip)
+        return Main::Log("Al parecer el character: " + std::string(clipName) +
+                         " esta arrancando en la escena: " + old.Name +
+                         " en Init Characters pero no existe como Movie");
+    clip->setVisible(false);
+    if (releaseBase) blockBase(&old, clip, false);
+}
+
 }  // namespace
 
 void Engine::LinkMovieCharacter(Item* characterItem) {
@@ -61,13 +80,6 @@ void Engine::LinkMovieCharacter(Item* characterItem) {
 MovieCharacter* Engine::FindMovieCharacter(std::string_view clipName) {
     return MovieCharacters.first(
         [clipName](const MovieCharacter& character) { return character.MovieName == clipName; });
-}
-
-MovieCharacter* Engine::FindWalkingCharacterOfMouse() {
-    return MovieCharacters.first([](const MovieCharacter& character) {
-        const Task* walk = character.WalkTask;
-        return character.swWalking && walk && walk->Type == WALK && walk->SubType == MOUSE;
-    });
 }
 
 void Engine::PlaceCharacterInScene(std::string_view clipName, Scene* scene) {
@@ -105,4 +117,33 @@ void Engine::DetectWalkLabels(MovieCharacter* character, Clip* clip) {
     // A missing label counts as the frame before it, so that neither label means no front view.
     const int side = clip->labelFrame("Walk_Lateral" + alias), front = clip->labelFrame("Walk_Front" + alias);
     if (front == 0 || front == (side ? side : clip->frame())) character->NoFrontView = true;
+}
+
+Scene* Engine::SceneOfCharacter(std::string_view clipName) {
+    const MovieCharacter* character = clipName.empty() ? nullptr : Engine::FindMovieCharacter(clipName);
+    return character ? character->CurrentScene : nullptr;
+}
+
+void Engine::MoveCharacterToScene(std::string_view clipName, std::string_view sceneName, bool blockBases,
+                                  bool hideInOld) {
+    MovieCharacter* character = Engine::FindMovieCharacter(clipName);
+    if (!character) return;
+    Scene* old = character->CurrentScene;
+    Scene* scene = sceneName.empty() ? Engine::curScene : Engine::FindScene(sceneName);
+    if (!scene) {
+        const std::string name(sceneName);
+        return Main::Log("FATAL ERROR: La escena : " + name +
+                         " no está registrada NO SE PODRA CAMBIAR el caracter :" + std::string(clipName) +
+                         " a la escena: " + name);
+    }
+    const bool blocks = blockBases && !isHero(clipName);
+    if (scene != old) {
+        character->StopWalking();
+        Engine::PlaceCharacterInScene(clipName, scene);
+        if (hideInOld && old) leave(*old, clipName, blocks);
+    }
+    Clip* clip = childOf(scene->Movie, clipName);
+    if (!clip) return;
+    clip->setVisible(true);
+    if (blocks) blockBase(scene, clip, true);
 }

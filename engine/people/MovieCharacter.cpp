@@ -13,29 +13,6 @@
 #include "engine/state/Main.h"
 #include "engine/state/UpperCase.h"
 
-namespace {
-
-bool isHero(std::string_view clipName) {
-    const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
-    return hero && hero->name() == clipName;
-}
-
-void blockBase(Scene* scene, const Clip* clip, bool block) {
-    if (Item* item = itemOf(clip)) Engine::BlockItemBase(scene, item, block, true);
-}
-
-void leave(Scene& old, std::string_view clipName, bool releaseBase) {
-    Clip* clip = childOf(old.Movie, clipName);
-    if (!clip)
-        return Main::Log("Al parecer el character: " + std::string(clipName) +
-                         " esta arrancando en la escena: " + old.Name +
-                         " en Init Characters pero no existe como Movie");
-    clip->setVisible(false);
-    if (releaseBase) blockBase(&old, clip, false);
-}
-
-}  // namespace
-
 MovieCharacter::MovieCharacter(std::string_view movieName, Scene* scene) : MovieName(movieName) {
     if (scene) ++scene->nVisibleChars;
 }
@@ -91,28 +68,4 @@ void MovieCharacter::StopWalking() {
     if (!item) return;
     Engine::curScene->StandCharacter(LastWalkMode, item);
     blockBaseAgain(item);  // refused until now, as he was still in motion
-}
-
-void EngineWalk::MoveCharacterToScene(std::string_view clipName, std::string_view sceneName, bool blockBases,
-                                      bool hideInOld) {
-    MovieCharacter* character = Engine::FindMovieCharacter(clipName);
-    if (!character) return;
-    Scene* old = character->CurrentScene;
-    Scene* scene = sceneName.empty() ? Engine::curScene : Engine::FindScene(sceneName);
-    if (!scene) {
-        const std::string name(sceneName);
-        return Main::Log("FATAL ERROR: La escena : " + name +
-                         " no está registrada NO SE PODRA CAMBIAR el caracter :" + std::string(clipName) +
-                         " a la escena: " + name);
-    }
-    const bool blocks = blockBases && !isHero(clipName);
-    if (scene != old) {
-        character->StopWalking();
-        Engine::PlaceCharacterInScene(clipName, scene);
-        if (hideInOld && old) leave(*old, clipName, blocks);
-    }
-    Clip* clip = childOf(scene->Movie, clipName);
-    if (!clip) return;
-    clip->setVisible(true);
-    if (blocks) blockBase(scene, clip, true);
 }

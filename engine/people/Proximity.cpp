@@ -51,7 +51,7 @@ Scale scaleByMirrors(const std::vector<ClipRef>& mirrors, double y) {
 
 }  // namespace
 
-void EngineWalk::ProcessProximity(Clip* character, bool force) {
+void Engine::ProcessProximity(Clip* character, bool force) {
     if (!character && Engine::curScene) character = Engine::curScene->Personaje;
     const Item* item = itemOf(character);
     if (!Engine::CheckProximity || !item) return;

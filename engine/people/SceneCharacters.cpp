@@ -1,4 +1,3 @@
-#include "engine/flow/ClipTasks.h"
 #include "engine/people/Facings.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
@@ -7,6 +6,7 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/UpperCase.h"
+#include "engine/tasks/ClipTasks.h"
 
 namespace {
 
@@ -55,21 +55,6 @@ void holdStand(Clip* clip, std::string label, const std::string& alias) {
     setPlaying(clip, false);
 }
 
-void showFace(const Item& item) {
-    Clip* head = item.mc->child("mcCabeza");
-    if (!head || Engine::DialogTask) return;
-    (void)head->gotoAndStop(item.LockedExpresion.empty() ? item.mc->get(mark::Expresion).text()
-                                                         : item.LockedExpresion);
-}
-
-void refreshCostume(Item& item, MovieCharacter* character) {
-    if (character && !character->Disfraces.empty())
-        Engine::NotifyEvent("STAND_CHARACTER", false, character);
-    else if (!item.Disfraces.empty())
-        Main::Log("FATAL ERROR!!!!! Los disfraces de los caracteres deben añadirse en InitCharacters!!!!!! " +
-                  item.ID);
-}
-
 // Whoever the player no longer controls is an ordinary person again, who can be clicked and stands in the
 // way.
 void releaseCharacter(Scene* scene, Item* old) {
@@ -98,8 +83,11 @@ void Scene::StandCharacter(std::string_view direction, Item* item, bool force, s
     if (direction.empty()) character->LastWalkMode = LATERAL;
     holdStand(clip, stand.label, character->WalkAlias);
     if (Clip* panel = clip->child("mcPanel")) panel->setVisible(false);
-    showFace(*item);
-    refreshCostume(*item, character);
+    if (!Engine::DialogTask) showWornFace(*item);
+    refreshCostume("STAND_CHARACTER", item);
+    if (character->Disfraces.empty() && !item->Disfraces.empty())
+        Main::Log("FATAL ERROR!!!!! Los disfraces de los caracteres deben añadirse en InitCharacters!!!!!! " +
+                  item->ID);
 
     item->UpdateGraphRect();
     if (character->CurItem) Engine::ProcessProximity(character->CurItem->mc);
@@ -113,9 +101,7 @@ void Scene::placeStartCharacter(std::string_view itemId, std::string_view expres
     Clip* clip = item->mc;
     if (item->StartScene) {
         if (guide) clip->setPosition(guide->x(), guide->y());
-        clip->set(mark::Expresion, expression);
-        Clip* head = clip->child("mcCabeza");
-        if (head && !head->gotoAndStop(expression) && head->frameCount() > 1)
+        if (!wearFace(item, clip, expression))
             Main::Log("FATAL ERROR!!!!! .... El caracter: " + clip->name() +
                       ".mcCabeza no tiene el label: " + std::string(expression));
         StandCharacter(direction.empty() ? FRONT : direction, item);

@@ -24,3 +24,16 @@ class SceneGroup : public stage::Object {
     Numbered<std::string> Scenes;      // side by side with
     Numbered<std::string> BlockItems;  // the clip names of the characters
 };
+
+namespace Engine {
+
+void AddSceneGroup(std::string_view groupId, std::string_view sceneName, std::string_view characterMovieName);
+void RefreshSceneGroups();
+SceneGroup* FindSceneGroup(std::string_view groupId);
+SceneGroup* FindSceneGroupOfCharacterScene(std::string_view characterMovieName, std::string_view sceneName);
+SceneGroup* FindSceneGroupOfCharacter(std::string_view characterMovieName);
+SceneGroup* FindSceneGroupContaining(std::string_view sceneName);
+SceneGroup* FindSceneGroupOfScene(std::string_view sceneName);
+std::string GetSceneGroupCurrent(std::string_view groupId);
+
+}  // namespace Engine

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <optional>
 
-#include "engine/flow/ClipTasks.h"
 #include "engine/flow/Task.h"
 #include "engine/people/Facings.h"
 #include "engine/people/MovieCharacter.h"
@@ -12,6 +11,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
+#include "engine/tasks/ClipTasks.h"
 
 namespace {
 
@@ -127,6 +127,13 @@ void moveOn(MovieCharacter& walker) {
         arrive(walker);
 }
 
+int placeOf(const MovieCharacter& character) {
+    const auto& walkers = Engine::WalkingMovieCharacters;
+    for (int number = 1; number <= walkers.count(); ++number)
+        if (walkers[number]->MovieName == character.MovieName) return number;
+    return 0;
+}
+
 }  // namespace
 
 std::string standingMode(const MovieCharacter& character) {
@@ -136,11 +143,44 @@ std::string standingMode(const MovieCharacter& character) {
     return character.LastWalkMode.empty() ? std::string(FRONT) : character.LastWalkMode;
 }
 
-void EngineWalk::CheckWalking() {
+void Engine::CheckWalking() {
     const Numbered<MovieCharacter*> walkers = Engine::WalkingMovieCharacters;  // whoever arrives leaves it
     for (MovieCharacter* walker : walkers) moveOn(*walker);
     for (const MovieCharacter* walker : Engine::WalkingMovieCharacters) {
         ProcessProximity(walker->CurMovie);
         Engine::CheckVisibilityEnterFrame = true;
     }
+}
+
+void Engine::AddWalkingCharacter(MovieCharacter* character) {
+    if (!placeOf(*character)) Engine::WalkingMovieCharacters.add(character);
+}
+
+void Engine::RemoveWalkingCharacter(MovieCharacter* character) {
+    if (const int number = placeOf(*character)) Engine::WalkingMovieCharacters.removeAt(number);
+}
+
+MovieCharacter* Engine::FindWalkingCharacterOfMouse() {
+    return MovieCharacters.first([](const MovieCharacter& character) {
+        const Task* walk = character.WalkTask;
+        return character.swWalking && walk && walk->Type == WALK && walk->SubType == MOUSE;
+    });
+}
+
+bool Engine::IsAnyoneWalking(bool mouseWalkOnly) {
+    return MovieCharacters.first([mouseWalkOnly](const MovieCharacter& character) {
+        if (!character.swWalking) return false;
+        return !mouseWalkOnly || (character.WalkTask && character.WalkTask->SubType == MOUSE);
+    });
+}
+
+void Engine::StopWalking(bool finishFlows) {
+    StopAllCharacters();
+    if (!finishFlows) return;
+    Main::Log("FinishAllFlows desde StopWalking");
+    FinishAllFlows();
+}
+
+void Engine::StopAllCharacters() {
+    for (MovieCharacter* character : MovieCharacters) character->StopWalking();
 }

@@ -5,7 +5,18 @@
 class MovieCharacter;
 class Task;
 
-// What the files that start, run and end walks share.
+// Who walks now. A path is found in engine/ground.
+namespace Engine {
+
+void CheckWalking();  // once a frame
+void AddWalkingCharacter(MovieCharacter* character);
+void RemoveWalkingCharacter(MovieCharacter* character);
+bool IsAnyoneWalking(bool mouseWalkOnly = false);
+MovieCharacter* FindWalkingCharacterOfMouse();
+void StopWalking(bool finishFlows = true);
+void StopAllCharacters();
+
+}  // namespace Engine
 
 // How he stands once he no longer walks: as his last step led, or as before when he has taken none.
 std::string standingMode(const MovieCharacter& character);

@@ -8,9 +8,10 @@
 #include "engine/people/Gesture.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/people/SceneGroup.h"
+#include "engine/save/DataSlot.h"
+#include "engine/save/SaveCodec.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/DataSlot.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
@@ -98,6 +99,7 @@ uint64_t Fingerprint::ofGame() {
     addSpeech(sum);
     for (const MiniGame* game : Engine::MiniGames) sum.add(game->Name);
     for (const DataSlot* slot : Engine::DataSlots) sum.add(slot->Name);
+    sum.add(SaveCodec::fieldNames());
     return sum.total();
 }
 

@@ -1,6 +1,6 @@
-#include "engine/loop/AutoSave.h"
+#include "engine/save/AutoSave.h"
 #include "engine/save/Storage.h"
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -32,18 +32,18 @@ bool saveNow() {
 
 }  // namespace
 
-void EngineStorage::SaveLog() {
+void Engine::SaveLog() {
     if (!Main::SaveLogEnabled) return;
     if (std::exchange(Storage::FirstLogSave, false)) keepOldLog();
     Main::Log("Antes de SaveFile2");
     Storage::SaveFile(logFile("log.txt"), DebugLog::bootLog + std::string(Engine::CRLF) + DebugLog::gameLog);
 }
 
-void EngineStorage::OnAppActivate(stage::Event&) {
+void Engine::OnAppActivate(stage::Event&) {
     if (std::exchange(Engine::BackOnActivate, false)) Engine::HandleBackPressed();
 }
 
-void EngineStorage::OnAppDeactivate(stage::Event&) {
+void Engine::OnAppDeactivate(stage::Event&) {
     Main::Log("Main.Engin_.AppDeactivate=" + Value(Engine::AppDeactivate).text());
     const Clip* menu = Main::child("mcExit");
     if (!menu) return;
@@ -55,7 +55,7 @@ void EngineStorage::OnAppDeactivate(stage::Event&) {
 
 // Closing the window is like the menu's exit: the game is saved. When that fails the player is told, and the
 // window stays; the host closes it the next time in any case.
-void EngineStorage::onApplicationExiting(stage::Event& event) {
+void Engine::onApplicationExiting(stage::Event& event) {
     Main::Log("onApplicationExiting!!!!!!!!!!!!!", true);
     SaveLog();
     event.stopped = true;

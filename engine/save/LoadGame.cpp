@@ -1,3 +1,4 @@
+#include "engine/save/DataSlot.h"
 #include "engine/save/Escape.h"
 #include "engine/save/GameRecords.h"
 #include "engine/save/RecordNames.h"
@@ -8,9 +9,8 @@
 #include "engine/save/SlotVersion.h"
 #include "engine/save/Storage.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
-#include "engine/state/DataSlot.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -86,7 +86,7 @@ bool restore(const SavedGame& game) {
 
 }  // namespace
 
-EngineStorage::Result EngineStorage::LoadGame(std::string_view) {
+Engine::Result Engine::LoadGame(std::string_view) {
     const std::optional<std::string> text = Storage::LoadFile(Storage::slotFile());
     if (text && text->empty() && Engine::nSavedGames == 0) return Result::Done;
     const std::optional<SavedGame> game = SavedGame::ParseSaveBuffer(text.value_or(""));
@@ -109,7 +109,7 @@ EngineStorage::Result EngineStorage::LoadGame(std::string_view) {
 }
 
 // Half a game has been restored: none of it goes on, and the file is kept.
-void EngineStorage::AbortLoadAndExit() {
+void Engine::AbortLoadAndExit() {
     Main::Log("Entra a : AbortLoadAndExit!!!!!!");
     SetSavedGameAside();
     Engine::StopEngine();

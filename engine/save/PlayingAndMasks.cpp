@@ -83,13 +83,3 @@ bool LoadMasks(std::string_view text) {
     });
     return true;
 }
-
-// By path, since a clip may have been made anew.
-int EngineStorage::FindMaskIndex(const Clip* clip) {
-    const std::string path = ClipAddress::GetMoviePipePath(clip);
-    for (int number = 1; number <= Engine::MaskedMovies.count(); ++number) {
-        const Clip* masked = Engine::MaskedMovies[number];
-        if (masked == clip || (!path.empty() && ClipAddress::GetMoviePipePath(masked) == path)) return number;
-    }
-    return -1;
-}

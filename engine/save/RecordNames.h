@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "engine/loop/MiniGame.h"
+#include "engine/save/DataSlot.h"
+#include "engine/scene/MiniGame.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/DataSlot.h"
 
 // Names of those records of a saved game of which there are many.
 

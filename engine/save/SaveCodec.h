@@ -30,6 +30,10 @@ class SaveCodec {
     static bool isMarker(std::string_view encoded);
 
     // Records of whole objects: a value a line, by position. Reading tells whether the text was one.
+    static std::string fieldNames() {  // of all of them, a line each
+        return fieldNamesOfEngine() + fieldNamesOfItems() + fieldNamesOfScenes() + fieldNamesOfSpeech() +
+               fieldNamesOfTasks();
+    }
     static std::string SaveEngineVars();
     static std::string SaveInventory();
     static std::string saveItem(const Item& item);
@@ -57,4 +61,8 @@ class SaveCodec {
     [[nodiscard]] static bool LoadBlockAdmin(std::string_view text, BlockAdmin& runner);
     [[nodiscard]] static bool loadBlock(std::string_view text, Block& block);
     [[nodiscard]] static bool loadMiniGame(std::string_view text, MiniGame& game);
+
+  private:
+    static std::string fieldNamesOfEngine(), fieldNamesOfItems(), fieldNamesOfScenes(), fieldNamesOfSpeech(),
+        fieldNamesOfTasks();
 };

@@ -1,3 +1,4 @@
+#include "engine/save/DataSlot.h"
 #include "engine/save/Escape.h"
 #include "engine/save/GameRecords.h"
 #include "engine/save/RecordNames.h"
@@ -7,9 +8,8 @@
 #include "engine/save/SlotVersion.h"
 #include "engine/save/Storage.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
-#include "engine/state/DataSlot.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -61,7 +61,7 @@ void exportModel(const SavedGame& game) {
 
 }  // namespace
 
-EngineStorage::Result EngineStorage::SaveGame(std::string_view) {
+Engine::Result Engine::SaveGame(std::string_view) {
     SavedGame game;
     if (!Engine::LocalStorageEnabled || !Engine::DialogAdmin || !gather(game)) return Result::Failed;
     if (!Storage::SaveFile(Storage::slotFile(), game.SaveBuffer())) {

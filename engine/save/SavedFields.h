@@ -231,6 +231,14 @@ std::string write(const Owner& owner, const Field<Owner> (&fields)[count]) {
     return record;
 }
 
+// Records hold no names, so a table with other rows can't read them: this is part of the game's fingerprint.
+template <class Owner, size_t count>
+std::string namesOf(const Field<Owner> (&fields)[count]) {
+    std::string names;
+    for (const Field<Owner>& field : fields) names.append(field.name).append("\n");
+    return names;
+}
+
 // The last line may be missing, and more lines than fields may follow.
 template <class Owner, size_t count>
 bool read(std::string_view record, Owner& owner, const Field<Owner> (&fields)[count]) {

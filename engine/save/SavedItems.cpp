@@ -148,3 +148,7 @@ std::string SaveCodec::saveMovieCharacter(const MovieCharacter& character) {
 bool SaveCodec::loadMovieCharacter(std::string_view text, MovieCharacter& character) {
     return saved::read(text, character, fieldsOfMovieCharacter);
 }
+
+std::string SaveCodec::fieldNamesOfItems() {
+    return saved::namesOf(fieldsOfItem) + saved::namesOf(fieldsOfMovieCharacter);
+}

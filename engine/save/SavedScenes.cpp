@@ -70,3 +70,8 @@ std::string SaveCodec::saveMiniGame(const MiniGame& game) { return saved::write(
 bool SaveCodec::loadMiniGame(std::string_view text, MiniGame& game) {
     return saved::read(text, game, fieldsOfMiniGame);
 }
+
+std::string SaveCodec::fieldNamesOfScenes() {
+    return saved::namesOf(fieldsOfScene) + saved::namesOf(fieldsOfSceneGroup) +
+           saved::namesOf(fieldsOfSortRule) + saved::namesOf(fieldsOfMiniGame);
+}

@@ -87,3 +87,7 @@ std::string SaveCodec::saveBlock(const Block& block) { return saved::write(block
 bool SaveCodec::loadBlock(std::string_view text, Block& block) {
     return saved::read(text, block, fieldsOfBlock);
 }
+
+std::string SaveCodec::fieldNamesOfSpeech() {
+    return saved::namesOf(fieldsOfVoice) + saved::namesOf(fieldsOfBlockAdmin) + saved::namesOf(fieldsOfBlock);
+}

@@ -113,3 +113,7 @@ bool SaveCodec::loadFriend(std::string_view text, Friend& flow) {
 
 std::string SaveCodec::saveTask(const Task& task) { return saved::write(task, fieldsOfTask); }
 bool SaveCodec::loadTask(std::string_view text, Task& task) { return saved::read(text, task, fieldsOfTask); }
+
+std::string SaveCodec::fieldNamesOfTasks() {
+    return saved::namesOf(fieldsOfFriend) + saved::namesOf(fieldsOfTask);
+}

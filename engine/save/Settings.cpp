@@ -58,7 +58,7 @@ void take(const Texts& fields) {
 
 }  // namespace
 
-void EngineStorage::SaveSettings() {
+void Engine::SaveSettings() {
     const std::string fields[] = {Main::Language,
                                   stage::numberText(chosenVolume()),
                                   textOf(Engine::AmbientalSoundEnabled),
@@ -72,7 +72,7 @@ void EngineStorage::SaveSettings() {
 }
 
 // Damaged settings are none.
-void EngineStorage::LoadSettings() {
+void Engine::LoadSettings() {
     const std::string line = Storage::LoadFile(settingsFile()).value_or("");
     if (line.empty())
         takeDefaults();

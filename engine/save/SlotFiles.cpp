@@ -36,19 +36,19 @@ std::string freeName() {
 
 }  // namespace
 
-void EngineStorage::InitStorage() {
+void Engine::InitStorage() {
     Engine::LocalStorageEnabled = Main::host && Main::host->keepsFiles();
     CheckSavedGames();
     LoadSettings();
 }
 
-void EngineStorage::DeleteSavedGame() {
+void Engine::DeleteSavedGame() {
     if (!Storage::SaveFile(Storage::slotFile(), "") && Main::host)
         Main::host->deleteFile(Storage::slotFile());
     Engine::nSavedGames = 0;
 }
 
-void EngineStorage::SetSavedGameAside() {
+void Engine::SetSavedGameAside() {
     Engine::nSavedGames = 0;
     if (!Engine::LocalStorageEnabled || !Main::host) return;
     const std::string slot = Storage::slotFile(), name = freeName();
@@ -56,6 +56,6 @@ void EngineStorage::SetSavedGameAside() {
     if (const auto bytes = Main::host->readFile(slot)) Main::host->replaceFile(name, *bytes);
 }
 
-void EngineStorage::GlobalSaveFinishGame() {
+void Engine::GlobalSaveFinishGame() {
     if (Engine::LocalStorageEnabled) DeleteSavedGame();
 }

@@ -16,7 +16,7 @@
 class Storage {
   public:
     static std::string GameFolder();  // folders end with "/"
-    static std::string slotFolder() { return GameFolder() + std::string(EngineState::DefaultSlot) + "/"; }
+    static std::string slotFolder() { return GameFolder() + std::string(Engine::DefaultSlot) + "/"; }
     static std::string slotFile() { return slotFolder() + "slot1.txt"; }
 
     static bool SaveFile(std::string_view path, std::string_view text);  // whole or not at all

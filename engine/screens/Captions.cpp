@@ -2,9 +2,9 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/screens/PointedAt.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
 
@@ -39,7 +39,7 @@ Item* topmostItem() {
 
 }  // namespace
 
-void EngineInterface::RefreshCaption(bool skip, bool force) {
+void Engine::RefreshCaption(bool skip, bool force) {
     if (skip || Engine::curFlowFriend || !Main::_stage) return;
     if (sceneIsLocked()) return;
     const int box = Inventario::boxAtPointer();

@@ -18,11 +18,6 @@ const std::string& taskOfVerb(const Task& menu, std::string_view button) {
     return none;
 }
 
-void showNormalFace(const Item& item) {
-    item.mc->set(mark::Expresion, item.NormalExpresion);
-    if (Clip* head = item.mc->child("mcCabeza")) (void)head->gotoAndStop(item.NormalExpresion);
-}
-
 }  // namespace
 
 std::string Engine::GetFacingToTarget(Clip* character, const Item* target) {
@@ -57,11 +52,10 @@ void Engine::OnMenuSceneClick(stage::Event& event) {
     if (!menu) return;
 
     if (hero) {
-        showNormalFace(*hero);
+        (void)wearFace(hero, hero->mc, hero->NormalExpresion);
         const Item* target = menu->Flow->TargetItem;
         if (menu->FaceTarget && target && target->mc)
             curScene->StandCharacter(GetFacingToTarget(hero->mc, target), hero);
-        showNormalFace(*hero);  // the stand may have brought another head
     }
     menu->StartTaskByName(taskOfVerb(*menu, event.current->name()));
     menu->Finish();

@@ -3,8 +3,9 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
-#include "engine/screens/Overlays.h"
+#include "engine/screens/PointedAt.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
 
@@ -49,7 +50,7 @@ double fillOption(Clip& option, const std::string& text) {
 
 }  // namespace
 
-void EngineInterface::ShowMenuInv(Friend*, Task* task) {
+void Engine::ShowMenuInv(Friend*, Task* task) {
     Clip* menu = Main::child("mcMenuInv");
     if (lacksMenu(menu, "mcMenuInv", task)) return;
     Clip* ground = menu->child("mcFondo");
@@ -77,7 +78,7 @@ void EngineInterface::ShowMenuInv(Friend*, Task* task) {
     waitForChoice(*menu, task->mcMenuInv, task);
 }
 
-void EngineInterface::ClampMenu(Clip* menu) {
+void Engine::ClampMenu(Clip* menu) {
     constexpr double edge = 5;
     const Clip* ground = menu->child("mcFondo");
     const double width = ground ? ground->width() * menu->scaleX() : menu->width();
@@ -87,7 +88,7 @@ void EngineInterface::ClampMenu(Clip* menu) {
     if (menu->y() + height > stage::Stage::height) menu->setY(stage::Stage::height - height - edge);
 }
 
-void EngineInterface::InitMenuInvOption(Clip* option, int frameA, int frameB, int number) {
+void Engine::InitMenuInvOption(Clip* option, int frameA, int frameB, int number) {
     option->set("FrameA", frameA);
     option->set("FrameB", frameB);
     option->set("OptionIndex", number);
@@ -96,7 +97,7 @@ void EngineInterface::InitMenuInvOption(Clip* option, int frameA, int frameB, in
     option->listen(stage::EventType::Click, &menuButton, OnMenuInvOptionClick);
 }
 
-void EngineInterface::OnMenuInvOptionClick(stage::Event& event) {
+void Engine::OnMenuInvOptionClick(stage::Event& event) {
     const Clip* clicked = event.current;
     Task* task = taskOf(clicked->parent());
     if (!task || task->State == Task::Finished) return;
@@ -110,7 +111,7 @@ void EngineInterface::OnMenuInvOptionClick(stage::Event& event) {
     task->Finish();
 }
 
-void EngineInterface::ShowMenuScene(Item*, Task* task) {
+void Engine::ShowMenuScene(Item*, Task* task) {
     Clip* menu = Main::child("mcMenuScene");
     if (lacksMenu(menu, "mcMenuScene", task)) return;
     HidePopUp();
@@ -123,7 +124,15 @@ void EngineInterface::ShowMenuScene(Item*, Task* task) {
     waitForChoice(*menu, task->mcMenuScene, task);
 }
 
-void EngineInterface::InitMenuSceneButton(Clip* button) {
+void Engine::InitMenuSceneButton(Clip* button) {
     button->setHandCursor(true);
     button->listen(stage::EventType::Click, &menuButton, Engine::OnMenuSceneClick);
 }
+
+void Engine::HideMenuInv() { hide(Main::child("mcMenuInv")); }
+
+void Engine::HideMenuScene() { hide(Main::child("mcMenuScene")); }
+
+bool Engine::IsMouseOverMenuScene() { return isUnderPointer(Main::child("mcMenuScene")); }
+
+bool Engine::IsMouseOverMenuInv() { return isUnderPointer(Main::child("mcMenuInv")); }

@@ -1,7 +1,7 @@
 #include "engine/screens/PointedAt.h"
 
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 

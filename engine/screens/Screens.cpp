@@ -1,10 +1,10 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/screens/PointedAt.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 // Clips that fill the screen, the button that skips the opening, and what lies under the pointer.
@@ -31,7 +31,7 @@ void showIntroButton(bool shown) {
 
 }  // namespace
 
-void EngineInterface::ShowScreen(Task* task) {
+void Engine::ShowScreen(Task* task) {
     closeScreen(*task);
     Clip* screen = Main::child(task->MovieName);
     if (!screen) return;
@@ -50,34 +50,26 @@ void EngineInterface::ShowScreen(Task* task) {
     Engine::curMovieScreen = Engine::LastMovieScreen = screen;
 }
 
-void EngineInterface::BeginIntro() { showIntroButton(true); }
-void EngineInterface::EndIntro() { showIntroButton(false); }
+void Engine::BeginIntro() { showIntroButton(true); }
+void Engine::EndIntro() { showIntroButton(false); }
 
-void EngineInterface::OnSkipIntroClick() {
+void Engine::OnSkipIntroClick() {
     Engine::FriendToLunch = nullptr;  // the next part of the opening
     Engine::CharacterAlwaysForward = false;
     EndIntro();
     show(Main::child("txtVersion"));
     const Scene* scene = Engine::curScene;
     const Item* hero = scene ? scene->CurCharacterItem : nullptr;
-    if (hero && scene->Personaje) {
-        scene->Personaje->set(mark::Expresion, hero->NormalExpresion);
-        if (Clip* head = scene->Personaje->child("mcCabeza")) (void)head->gotoAndStop(hero->NormalExpresion);
-    }
+    if (hero) (void)wearFace(hero, hero->mc, hero->NormalExpresion);
     if (Engine::DialogTask) Engine::QuitDialog();
     hide(Main::child("mcXFiles"));
     Engine::StopAllTasks();
     Engine::InitTasks(Engine::SkipIntroFriend);
 }
 
-bool EngineInterface::IsMouseOverMenuScene() { return isUnderPointer(Main::child("mcMenuScene")); }
-bool EngineInterface::IsMouseOverMenuInv() { return isUnderPointer(Main::child("mcMenuInv")); }
-
-bool EngineInterface::IsMouseOverItem() {
-    if (!Engine::curScene) return false;
-    for (const Item* item : Engine::curScene->Items)
-        if (item->HasMouseEvents && item->Tipo != "T" && isShown(item->mc) &&
-            isUnderPointer(item->mc->find("mcGraph")))
-            return true;
-    return false;
+void Engine::HideTaskScreen() {
+    const Task* task = taskOf(curMovieScreen);
+    if (!task || !task->HideOnFinish) return;
+    hide(curMovieScreen);
+    hide(Main::child("mcFondo"));
 }

@@ -5,10 +5,11 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
-#include "engine/screens/Overlays.h"
+#include "engine/scene/Scene.h"
 #include "engine/screens/PointedAt.h"
 #include "engine/screens/SkipText.h"
 #include "engine/sound/Effects.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 #include "engine/talk/Voice.h"
@@ -49,21 +50,6 @@ bool canSkip(const Task* panel, int shownFrames) {
            clickSkips(panel->ClickSkips);
 }
 
-void closePanel(Task*& panel, bool endFriend, bool second) {
-    Task* task = panel;
-    if (!task) return;
-    task->Finish();
-    if (!panel || panel == task) {  // else its end has already brought the next text
-        Engine::HidePopUps(second);
-        if (second)
-            Engine::curDelayTextoFreeFlow = Engine::curDelayFreeFlow + 1;
-        else
-            Engine::curDelayTexto = Engine::curDelay + 1;
-        panel = nullptr;
-    }
-    if (endFriend) Engine::FinishFriend(task->Flow);
-}
-
 }  // namespace
 
 void Engine::OnStageMouseDown(stage::Event* event) {
@@ -86,7 +72,13 @@ void Engine::OnStageMouseUp(stage::Event&) {
     Inventario::hideCaptionsOnRelease();
 }
 
-void Engine::ClosePanel(bool endFriend) { closePanel(PanelTask, endFriend, false); }
-void Engine::ClosePanelFreeFlow(bool endFriend) { closePanel(PanelTaskFreeFlow, endFriend, true); }
-
 void Engine::OnKeyDown(stage::Event& event) { Main::Log("Presiona la tecla: " + std::to_string(event.key)); }
+
+bool Engine::IsMouseOverItem() {
+    if (!Engine::curScene) return false;
+    for (const Item* item : Engine::curScene->Items)
+        if (item->HasMouseEvents && item->Tipo != "T" && isShown(item->mc) &&
+            isUnderPointer(item->mc->find("mcGraph")))
+            return true;
+    return false;
+}

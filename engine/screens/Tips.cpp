@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 namespace {
@@ -133,6 +133,13 @@ void Tips::runTipFlow() {
     if (tipsTask && !Engine::curFlowFriend) Engine::InitTasks(tipsTask);
 }
 
-void EngineInterface::ProcessTips() {
+void Engine::ProcessTips() {
     if (Engine::TipsEngine) Engine::TipsEngine->tick();
+}
+
+void Engine::AddTip(std::string_view id, std::string_view spanish, std::string_view english,
+                    std::string_view flag, std::string_view secondFlag) {
+    if (!TipsEngine) TipsEngine = std::make_shared<Tips>();
+    TipsEngine->AddTip({std::string(id), std::string(spanish), std::string(english), std::string(flag),
+                        std::string(secondFlag)});
 }

@@ -46,3 +46,11 @@ class Tips {
     Numbered<Tip> List;
     Friend* tipsTask = nullptr;  // shows the tips screen
 };
+
+namespace Engine {
+
+void AddTip(std::string_view id, std::string_view spanish, std::string_view english, std::string_view flag,
+            std::string_view secondFlag = {});
+void ProcessTips();  // once a frame
+
+}  // namespace Engine

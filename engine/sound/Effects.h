@@ -20,7 +20,7 @@ class Effects {
     static void count(int secondsLeft);          // of a countdown that is shown
     static void becomes(std::string_view look);  // a thing that is carried takes another look
 
-    static void knock();  // the player taps a door that nothing opens
+    static void knock();                                    // the player taps a door that nothing opens
     static bool losesNow() { return beginsNow("Pierde"); }  // the game is lost in this frame
 
     static double volumeOf(std::string_view name);     // of an effect that begins now

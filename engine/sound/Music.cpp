@@ -1,5 +1,5 @@
 #include "engine/flow/Task.h"
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Voice.h"
 #include "host/Host.h"

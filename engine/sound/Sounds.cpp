@@ -4,8 +4,8 @@
 
 // Until the device has shown that it can play, only forced sounds do. Effects that the player has switched
 // off run on unheard, so that whoever waits for their end is told.
-stage::Ref<stage::Channel> EngineStorage::PlaySound(std::string_view name, int loops, bool forced,
-                                                    double start, bool effect) {
+stage::Ref<stage::Channel> Engine::PlaySound(std::string_view name, int loops, bool forced, double start,
+                                             bool effect) {
     if (!Main::_stage || (!Engine::AudioDetected && !forced && name != "detect_audio")) return nullptr;
     if (!Main::_stage->movie().sounds.contains(name)) {
         Main::Log("No se ha definido el sonido: " + std::string(name) +
@@ -20,7 +20,7 @@ stage::Ref<stage::Channel> EngineStorage::PlaySound(std::string_view name, int l
 
 // For good: no music is wanted any more. Pauses and saved games, which bring it back, silence the stage
 // alone.
-void EngineStorage::StopAllSounds() {
+void Engine::StopAllSounds() {
     if (Main::_stage) Main::_stage->stopSounds();
     Engine::PlayingSceneMusic = Engine::MenuMusicOn = false;
 }

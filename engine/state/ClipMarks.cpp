@@ -1,7 +1,5 @@
 #include "engine/state/ClipMarks.h"
 
-#include <algorithm>
-
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
@@ -32,19 +30,15 @@ void setPlaying(Clip* clip, bool playing) {
     clip->setRunsOn(playing);  // a flow may wait for it in a room that nobody sees
 }
 
+void setRunning(Clip* clip, bool runs) {
+    if (runs)
+        clip->play();
+    else
+        clip->stop();
+    setPlaying(clip, runs);
+}
+
 bool isMoving(const Clip* clip) { return isOn(clip, mark::IsMoving); }
 void setMoving(Clip* clip, bool moving) {
     if (clip) clip->set(mark::IsMoving, moving);
-}
-
-Clip* childOf(const Clip* clip, std::string_view name) { return clip ? clip->child(name) : nullptr; }
-
-Clip* descendantOf(Clip* clip, std::string_view path) {
-    const char separator = path.find('/') == path.npos ? '.' : '/';
-    while (clip && !path.empty()) {
-        const size_t end = std::min(path.find(separator), path.size());
-        clip = clip->find(path.substr(0, end));
-        path.remove_prefix(std::min(end + 1, path.size()));
-    }
-    return clip;
 }

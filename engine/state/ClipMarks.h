@@ -35,10 +35,7 @@ Item* itemOf(const Clip* clip);        // of an item clip or its picture
 Scene* sceneOf(const Clip* clip);      // of a scene clip
 
 bool isPlaying(const Clip* clip);
-void setPlaying(Clip* clip, bool playing);
+void setPlaying(Clip* clip, bool playing);  // only the mark
+void setRunning(Clip* clip, bool runs);     // the clip itself, too
 bool isMoving(const Clip* clip);
 void setMoving(Clip* clip, bool moving);
-
-Clip* childOf(const Clip* clip, std::string_view name);  // null for a null clip, too
-// What a path such as "mcGraph/mcBoca" or "mcGraph.mcBoca" names in the clip, and nowhere else.
-Clip* descendantOf(Clip* clip, std::string_view path);

@@ -33,27 +33,26 @@ class Voice;
 
 // The whole state of the game, reached as Engine::curScene and so on. Lists of item names are texts joined by
 // ";". All clocks count frames of the tick.
-class EngineState {
-  public:
-    static constexpr int STATE_LOADING = 100, STATE_RUNNING = 101, STATE_PAUSED = 102;
-    static constexpr int SecondsAutoSave = 300;
-    static constexpr int AutoSaveToleranciaSeconds = 60;  // how long an autosave waits for a running friend
-    static constexpr double HiddenSceneY = -3000;
-    static constexpr int ScenesPerPage = 5, ItemsPerChunk = 80, nLoadSteps = 13, ScanRowsPerCall = 5;
-    static constexpr int AdTimerSeconds = 15;
-    static constexpr std::string_view DefaultSlot = "Player1";
+namespace Engine {
+inline constexpr int STATE_LOADING = 100, STATE_RUNNING = 101, STATE_PAUSED = 102;
+inline constexpr int SecondsAutoSave = 300;
+inline constexpr int AutoSaveToleranciaSeconds = 60;  // how long an autosave waits for a running friend
+inline constexpr double HiddenSceneY = -3000;
+inline constexpr int ScenesPerPage = 5, ItemsPerChunk = 80, nLoadSteps = 13, ScanRowsPerCall = 5;
+inline constexpr int AdTimerSeconds = 15;
+inline constexpr std::string_view DefaultSlot = "Player1";
 
-    // Separators of the saved game
-    static constexpr std::string_view SavePartSeparator = "_$#|_", SaveNameSeparator = "_$|#_";
-    static constexpr std::string_view RecordSeparator = "#@&", IndexSeparator = "%&%", ValueSeparator = "%";
-    static constexpr std::string_view ArrayItemSeparator = "#", ArrayValueSeparator = "&";
-    static constexpr std::string_view SignatureSeparator = "°";
-    static constexpr std::string_view CRLF = "\r\n", LineSeparator = "\r\n", CR = "\r";
+// Separators of the saved game
+inline constexpr std::string_view SavePartSeparator = "_$#|_", SaveNameSeparator = "_$|#_";
+inline constexpr std::string_view RecordSeparator = "#@&", IndexSeparator = "%&%", ValueSeparator = "%";
+inline constexpr std::string_view ArrayItemSeparator = "#", ArrayValueSeparator = "&";
+inline constexpr std::string_view SignatureSeparator = "°";
+inline constexpr std::string_view CRLF = "\r\n", LineSeparator = "\r\n", CR = "\r";
 
-    using NumbersByName = std::map<std::string, int, std::less<>>;
+using NumbersByName = std::map<std::string, int, std::less<>>;
 
-    static void Reset();  // all fields get their start values
-#define FIELD(type, name, ...) static type name;
+void Reset();  // all fields get their start values
+#define FIELD(type, name, ...) extern type name;
 #include "engine/state/EngineState.fields"
 #undef FIELD
-};
+}  // namespace Engine

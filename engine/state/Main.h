@@ -9,6 +9,7 @@
 #include "engine/state/Types.h"
 #include "stage/Stage.h"
 
+class AdvertManager;
 class Host;
 
 // The shell, as the engine sees it: switches, the stage, and operations that the shell puts in before the
@@ -23,6 +24,9 @@ class Main {
     }
     static bool isLocal() { return localMode; }  // the developer's own runs, with watchdogs
     static Clip* child(std::string_view name) { return Root ? Root->child(name) : nullptr; }
+    static void setFrameRate(double framesPerSecond) {
+        if (_stage) _stage->setFrameRate(framesPerSecond);
+    }
     static void beginGame() { (void)Root->gotoAndStop("BeginGame"); }  // or go on with the saved one
 
     static void Reset();  // all fields get their start values

@@ -10,12 +10,12 @@
 #include "engine/people/Gesture.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/people/SceneGroup.h"
+#include "engine/save/DataSlot.h"
 #include "engine/save/Storage.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Tips.h"
 #include "engine/sound/Effects.h"
-#include "engine/state/DataSlot.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
@@ -50,7 +50,7 @@ void startAgain(T& field, std::type_identity_t<T> start) {
 #define OWNER WebPage
 #include "engine/state/WebPage.fields"
 #undef OWNER
-#define OWNER EngineState
+#define OWNER Engine
 #include "engine/state/EngineState.fields"
 #undef OWNER
 #define OWNER Inventario
@@ -77,7 +77,7 @@ void Main::Reset() {
 void WebPage::Reset() {
 #include "engine/state/WebPage.fields"
 }
-void EngineState::Reset() {
+void Engine::Reset() {
 #include "engine/state/EngineState.fields"
 }
 void Inventario::Reset() {

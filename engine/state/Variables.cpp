@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
@@ -83,4 +85,20 @@ Value Engine::ExpandText(std::string_view text, const Task* task) {
     if (opens || closes) return text;
     if (text.starts_with('*')) return standsFor(text.substr(1), task, true);
     return clipOrText(text);
+}
+
+// Words are no numbers, so a word is different even from itself.
+bool Engine::CompareValues(const Value& left, std::string_view sign, const Value& right) {
+    if (sign == "=" || sign == "==") return looselyEqual(left, right);
+    const double a = left.number(), b = right.number();
+    if (sign == ">") return a > b;
+    if (sign == "<") return a < b;
+    if (sign == ">=") return a >= b;
+    if (sign == "<=") return a <= b;
+    return sign == "!=" && a != b;
+}
+
+double numberOr0(const Value& value) {
+    const double number = value.number();
+    return std::isfinite(number) ? number : 0;
 }

@@ -1,6 +1,6 @@
 #include "engine/talk/Block.h"
 
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 

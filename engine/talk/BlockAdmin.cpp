@@ -8,9 +8,9 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/ClipPath.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Voice.h"
 
@@ -28,30 +28,20 @@ void enter(Block& block) {
     block.OptionsShowed = false;
 }
 
-void refreshCostume(const Item* item) {
-    if (item && item->MovieCharacter) Engine::NotifyEvent(TALK, false, item->MovieCharacter);
-}
-
-// A face that somebody has locked stays. False: the head has no such face.
-bool setFace(const Item* item, const Clip* clip, std::string_view label) {
-    Clip* head = childOf(clip, "mcCabeza");
-    return !head || (item && !item->LockedExpresion.empty()) || head->gotoAndStop(label);
-}
-
-void setNamedFace(const Item* item, const Clip* clip, const std::string& label) {
-    if (!setFace(item, clip, label))
+void showNamedFace(const Item* item, const Clip* clip, const std::string& label) {
+    if (!showFace(item, clip, label))
         Main::Log("El movie:" + clip->name() + " no tiene la expresion:" + label);
 }
 
-void setNormalFace(const Item* main, const Clip* clip) {
+void showNormalFace(const Item* main, const Clip* clip) {
     const Item* hero = Engine::curScene ? Engine::curScene->CurCharacterItem : nullptr;
-    if (hero) setNamedFace(main, clip, hero->NormalExpresion);
+    if (hero) showNamedFace(main, clip, hero->NormalExpresion);
 }
 
 void stand(Item* item, std::string_view direction) {
     if (!item || direction.empty() || !Engine::curScene) return;
     Engine::curScene->StandCharacter(direction, item);
-    refreshCostume(item);
+    refreshCostume(TALK, item);
 }
 
 // People turn and change their faces, things go to a frame.
@@ -62,8 +52,8 @@ void show(Item* item, const std::string& frame, const std::string& face) {
         return;
     }
     if (!frame.empty()) Engine::curScene->StandCharacter(frame, item);
-    if (!face.empty()) setFace(item, item->mc, face);
-    refreshCostume(item);
+    if (!face.empty()) (void)showFace(item, item->mc, face);
+    refreshCostume(TALK, item);
 }
 
 // A remark on a choice that leads nowhere gives way to the next words.
@@ -135,10 +125,10 @@ void startLine(Block& line, Task& task) {
     }
     stand(main, line.MainStartPosition);
     if (line.MainStartExpression.empty())
-        setNormalFace(main, runner.MainMovie);
+        showNormalFace(main, runner.MainMovie);
     else
-        setFace(main, runner.MainMovie, line.MainStartExpression);
-    refreshCostume(main);
+        (void)showFace(main, runner.MainMovie, line.MainStartExpression);
+    refreshCostume(TALK, main);
     runner.DialogTimerCurrentType = Line;
 }
 
@@ -151,12 +141,12 @@ void endLine(Block& line, const Task& task) {
     show(speaker, line.SpeakerEndFrame, line.SpeakerEndExpression);
     stand(speaker, line.SpeakerEndPosition);
     if (line.MainEndExpression.empty()) {
-        setNormalFace(main, runner.MainMovie);
+        showNormalFace(main, runner.MainMovie);
     } else if (runner.MainMovie) {
-        setNamedFace(main, runner.MainMovie, line.MainEndExpression);
         runner.MainMovie->set(mark::Expresion, line.MainEndExpression);
+        showNamedFace(main, runner.MainMovie, line.MainEndExpression);
     }
-    refreshCostume(main);
+    refreshCostume(TALK, main);
 }
 
 // False while the voice still speaks. A recording that has got stuck is cut short.
@@ -308,10 +298,7 @@ void BlockAdmin::QuitDialog() {
 
     const Scene* scene = Engine::curScene;
     const Item* hero = scene ? scene->CurCharacterItem : nullptr;
-    if (hero && scene->Personaje && hero->LockedExpresion.empty()) {
-        scene->Personaje->set(mark::Expresion, hero->NormalExpresion);
-        setFace(hero, scene->Personaje, hero->NormalExpresion);
-    }
+    if (hero) (void)wearFace(hero, hero->mc, hero->NormalExpresion);
     Engine::AddFlag(DIALOG_CANCELED);
     task->Finish();
     if (endsFlow) Engine::FinishFriend(task->Flow);  // last, for a queued friend may start at once

@@ -1,5 +1,5 @@
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 
@@ -14,17 +14,17 @@ Clip* sensitivePart(Clip* option) { return Engine::TouchMode ? option->find("mcB
 
 }  // namespace
 
-void EngineInterface::ProcessDialog() {
+void Engine::ProcessDialog() {
     if (Engine::DialogAdmin) Engine::DialogAdmin->RunDialog();
 }
 
-void EngineInterface::InitDialogOptionFrames() {
+void Engine::InitDialogOptionFrames() {
     Engine::DialogAdmin->OptionFrame1 = 3;
     Engine::DialogAdmin->OptionFrame2 = 4;
 }
 
 // One button leaves the dialogue; the window may hold another for Spanish.
-void EngineInterface::ShowDialogQuitButtons(bool locked) {
+void Engine::ShowDialogQuitButtons(bool locked) {
     Engine::DialogsLocked = locked;
     const Clip* window = Engine::DialogWindow;
     hide(childOf(window, "btnQuitDialogEnglish"));
@@ -35,7 +35,7 @@ void EngineInterface::ShowDialogQuitButtons(bool locked) {
     show(own ? own : childOf(window, "btnQuitDialogEnglish"));
 }
 
-void EngineInterface::InitOptionButton(Clip* option, int overFrame, int outFrame, int optionIndex) {
+void Engine::InitOptionButton(Clip* option, int overFrame, int outFrame, int optionIndex) {
     option->set("OverFrame", overFrame);
     option->set("OutFrame", outFrame);
     option->set("OptionIndex", optionIndex);
@@ -47,14 +47,14 @@ void EngineInterface::InitOptionButton(Clip* option, int overFrame, int outFrame
                    [option](stage::Event&) { ChooseDialogOption(int(option->get("OptionIndex").number())); });
 }
 
-void EngineInterface::RemoveOptionListeners(Clip* option, Clip* button) {
+void Engine::RemoveOptionListeners(Clip* option, Clip* button) {
     Clip* sensitive = Engine::TouchMode ? button : option;
     if (!sensitive) return;
     sensitive->unlisten(stage::EventType::Click, &optionButton);
     sensitive->setHandCursor(false);
 }
 
-void EngineInterface::ChooseDialogOption(int optionIndex) {
+void Engine::ChooseDialogOption(int optionIndex) {
     BlockAdmin& runner = *Engine::DialogAdmin;
     Block* page = Engine::DialogTask ? runner.curBlock : nullptr;
     const auto option = page && page->OptionsShowed ? page->Options.at(optionIndex) : nullptr;
@@ -71,4 +71,34 @@ void EngineInterface::ChooseDialogOption(int optionIndex) {
     if (target.empty()) return option->sayNextRemark();
     page->hideOptions();
     runner.nextBlock(target);
+}
+
+void Engine::QuitDialog() {
+    if (!DialogsLocked && DialogTask && DialogAdmin) DialogAdmin->QuitDialog();
+}
+
+void Engine::HideDialogOptions() {
+    for (std::string_view name : {"mcArrowUp", "mcArrowDown", "mcOption1", "mcOption2", "mcOption3"})
+        hide(childOf(DialogWindow, name));
+}
+
+void Engine::InitDialogOptions() {
+    const Clip* window = Engine::DialogWindow;
+    constexpr double moveUp[] = {5, 20, 35};  // without touch the choices lie closer together
+    for (int number = 1; number <= 3; ++number) {
+        const std::string name = "mcOption" + std::to_string(number);
+        Clip *option = childOf(window, name), *button = childOf(window, name + "Button");
+        if (!option || !button) continue;
+        option->set("mcButton", button);
+        InitOptionButton(option, 3, 4);
+        button->setAlpha(0);
+        button->setVisible(false);
+        if (Engine::TouchMode) {
+            option->setMouse(false);
+            option->setVisible(false);
+        } else {
+            option->setY(option->y() - moveUp[number - 1]);
+        }
+    }
+    if (Engine::DialogAdmin) Engine::DialogAdmin->showWindow(false);
 }

@@ -3,7 +3,7 @@
 
 // A text is given in Spanish and then in the other languages, in the order of this registry.
 
-void EngineInterface::InitLanguages() {
+void Engine::InitLanguages() {
     AddLanguage("Spanish", "S", 1, "es");
     AddLanguage("English", "E", 2, "en");
     AddLanguage("Portugues", "P", 3, "pt");
@@ -15,18 +15,18 @@ void EngineInterface::InitLanguages() {
     AddLanguage("Japones", "J", 9, "ja");
 }
 
-void EngineInterface::AddLanguage(std::string_view name, std::string_view letter, int index,
-                                  std::string_view isoCode) {
+void Engine::AddLanguage(std::string_view name, std::string_view letter, int index,
+                         std::string_view isoCode) {
     Engine::Languages.add({std::string(name), std::string(letter), index, std::string(isoCode)});
 }
 
-const LanguageRecord* EngineInterface::FindLanguage(std::string_view name) {
+const LanguageRecord* Engine::FindLanguage(std::string_view name) {
     for (const LanguageRecord& language : Engine::Languages)
         if (language.Name == name) return &language;
     return nullptr;
 }
 
-void EngineInterface::SetCurrentLanguage() {
+void Engine::SetCurrentLanguage() {
     const LanguageRecord* language = FindLanguage(Main::Language);
     if (!language) return Main::Log("No existe el idioma: " + Main::Language);
     Engine::LanguageIndex = language->index;

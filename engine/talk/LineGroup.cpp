@@ -30,3 +30,14 @@ const LineVariant* LineGroup::NextVariant() {
     if (tracker) tracker->Attempts = 0;
     return line;
 }
+
+LineGroup* Engine::GetLineGroup(std::string_view name) {
+    if (LineGroup* group = FindLineGroup(name)) return group;
+    return Engine::LineGroups.emplace_back(std::make_shared<LineGroup>(name)).get();
+}
+
+LineGroup* Engine::FindLineGroup(std::string_view name) {
+    for (const auto& group : Engine::LineGroups)
+        if (group->Name == name) return group.get();
+    return nullptr;
+}

@@ -23,3 +23,10 @@ class LineGroup {
     bool UseRepeatRules = false;
     std::string FallbackGroup;
 };
+
+namespace Engine {
+
+LineGroup* GetLineGroup(std::string_view name);   // made when there is none
+LineGroup* FindLineGroup(std::string_view name);  // null when there is none
+
+}  // namespace Engine

@@ -5,9 +5,9 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/ClipPath.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Speech.h"
 #include "stage/TextLayout.h"
@@ -76,6 +76,21 @@ bool isGone(const Panel& panel) {
     return panel.task && panel.task->State == Task::Running && panel.source != PANEL;
 }
 
+void closePanel(Task*& panel, bool endFriend, bool second) {
+    Task* task = panel;
+    if (!task) return;
+    task->Finish();
+    if (!panel || panel == task) {  // else its end has already brought the next text
+        Engine::HidePopUps(second);
+        if (second)
+            Engine::curDelayTextoFreeFlow = Engine::curDelayFreeFlow + 1;
+        else
+            Engine::curDelayTexto = Engine::curDelay + 1;
+        panel = nullptr;
+    }
+    if (endFriend) Engine::FinishFriend(task->Flow);
+}
+
 }  // namespace
 
 Clip* speakerOfPanel(const Task& task) {
@@ -84,14 +99,14 @@ Clip* speakerOfPanel(const Task& task) {
     return speaker.anchor && speaker.anchor->name() == "mcPanel" ? speaker.anchor->parent() : speaker.anchor;
 }
 
-int EngineInterface::GetReadingDelay(std::string_view text) {
+int Engine::GetReadingDelay(std::string_view text) {
     constexpr int tenthsPerCharacter[] = {9, 14, 22};
     const int speed = Engine::TextTime >= 0 && Engine::TextTime <= 2 ? Engine::TextTime : 1;
     const int characters = stage::characterCount(Engine::ExpandText(text).text());
     return 50 + (characters * tenthsPerCharacter[speed] + 5) / 10;
 }
 
-void EngineInterface::ShowPanel(Task* task) {
+void Engine::ShowPanel(Task* task) {
     const bool second = task->Flow->FreeFlow;
     const Panel panel = panelOf(second);
     Task* replaced = std::exchange(panel.task, nullptr);
@@ -113,7 +128,7 @@ void EngineInterface::ShowPanel(Task* task) {
               alignmentOf(*task, speaker.item));
 }
 
-void EngineInterface::ProcessPanelTimers() {
+void Engine::ProcessPanelTimers() {
     for (const bool second : {false, true}) {
         const Panel panel = panelOf(second);
         if (!panel.task && !isShown(Main::child(panel.popUp))) continue;
@@ -128,3 +143,7 @@ void EngineInterface::ProcessPanelTimers() {
             RefreshCaption();
     }
 }
+
+void Engine::ClosePanel(bool endFriend) { closePanel(PanelTask, endFriend, false); }
+
+void Engine::ClosePanelFreeFlow(bool endFriend) { closePanel(PanelTaskFreeFlow, endFriend, true); }

@@ -5,8 +5,8 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 #include "engine/talk/PopUpCodes.h"
@@ -34,7 +34,7 @@ struct PopUp {
 };
 
 PopUp popUpOf(bool second) {
-    using E = Engine;
+    namespace E = Engine;
     if (second)
         return {Main::child("mcPopUp2"), E::PopUp2TextWidth,  E::LastPopUpSourceFreeFlow, E::mcPopUp2_visible,
                 E::mcPopUp2_x,           E::mcPopUp2_y,       E::mcPopUp2_width,          E::mcPopUp2_height,
@@ -192,9 +192,8 @@ bool isRounded(std::string_view kind, const Task* task, const Clip* anchor) {
 
 }  // namespace
 
-bool EngineInterface::ShowPopUp(std::string_view text, Clip* anchor, std::string_view kind,
-                                std::string_view style, Task* task, std::optional<bool> rounded, bool second,
-                                std::string_view alignment) {
+bool Engine::ShowPopUp(std::string_view text, Clip* anchor, std::string_view kind, std::string_view style,
+                       Task* task, std::optional<bool> rounded, bool second, std::string_view alignment) {
     const std::string words = Engine::ExpandText(text, task).text();
     const PopUp popUp = popUpOf(second);
     Clip* field = childOf(popUp.clip, "txtPopUp");
@@ -246,7 +245,7 @@ bool EngineInterface::ShowPopUp(std::string_view text, Clip* anchor, std::string
     return true;
 }
 
-bool EngineInterface::HidePopUp(std::string_view kind, bool second) {
+bool Engine::HidePopUp(std::string_view kind, bool second) {
     if (popUpOf(second).source == PANEL && kind != PANEL) return false;
     if (kind == PANEL && second) Engine::curDelayTextoFreeFlow = Engine::curDelayFreeFlow + 1;
     if (kind == PANEL && !second) Engine::curDelayTexto = Engine::curDelay + 1;
@@ -254,14 +253,14 @@ bool EngineInterface::HidePopUp(std::string_view kind, bool second) {
     return true;
 }
 
-void EngineInterface::HidePopUps(bool second) {
+void Engine::HidePopUps(bool second) {
     const PopUp popUp = popUpOf(second);
     hide(popUp.clip);
     popUp.source.clear();
     popUp.visible = false;
 }
 
-void EngineInterface::RestorePopUps() {
+void Engine::RestorePopUps() {
     for (const bool second : {false, true}) {
         const PopUp popUp = popUpOf(second);
         Clip* field = childOf(popUp.clip, "txtPopUp");
@@ -278,9 +277,9 @@ void EngineInterface::RestorePopUps() {
     }
 }
 
-Rect EngineInterface::GetVisibleRect(const Clip* clip) { return clip->bounds(nullptr); }
+Rect Engine::GetVisibleRect(const Clip* clip) { return clip->bounds(nullptr); }
 
-void EngineInterface::InitPopUpText(Clip* popUp) {
+void Engine::InitPopUpText(Clip* popUp) {
     hide(popUp);
     Clip* field = childOf(popUp, "txtPopUp");
     if (!field) return;

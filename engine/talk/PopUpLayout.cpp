@@ -8,8 +8,8 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/Block.h"
@@ -213,7 +213,7 @@ void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
 
 }  // namespace
 
-void EngineInterface::ClampPopUp(Clip* popUp) {
+void Engine::ClampPopUp(Clip* popUp) {
     if (rightOf(*popUp) > stage::Stage::width) popUp->setX(stage::Stage::width - popUp->width() - edge);
     popUp->setX(std::max(popUp->x(), edge));
     popUp->setY(std::max(popUp->y(), edge));

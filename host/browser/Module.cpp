@@ -6,7 +6,7 @@
 
 #include "app/LoadingScreen.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "host/FrameClock.h"

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/PopUpCodes.h"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "clips/Buttons.h"
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "tests/clips/Screens.h"
 
 // Whatever is written on a button lies inside it, in every language, on all screens that a player meets.

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "tests/clips/Screens.h"
 
 namespace {

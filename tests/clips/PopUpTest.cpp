@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/screens/Overlays.h"
+#include "engine/state/Clips.h"
 #include "tests/clips/Screens.h"
 
 namespace {

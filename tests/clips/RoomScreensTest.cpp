@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/state/DataSlot.h"
+#include "engine/save/DataSlot.h"
 #include "tests/clips/Screens.h"
 
 // The screens that a room's task shows and waits for.

@@ -2,8 +2,8 @@
 
 #include "engine/flow/Friend.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Overlays.h"
 #include "engine/state/ClipMarks.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/loop/Loading.h"
+#include "engine/loop/Loader.h"
 #include "engine/save/Fingerprint.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"

@@ -102,3 +102,11 @@ TEST_F(FlowStart, UnderARestrictionOtherItemsRunItsOwnFriend) {
     }
     EXPECT_EQ(Engine::RestrictionExceptions.count(), 3) << "removed ones keep their place";
 }
+
+TEST_F(FlowStart, AQueuedFriendThatAlreadyRunsLeavesTheQueue) {
+    Friend* flow = play.lasting("FREE");
+    Engine::InitTasks(flow, {}, nullptr, true);
+    Engine::FriendToLunch = flow;
+    play.frames(5);
+    EXPECT_EQ(Engine::FriendToLunch, nullptr) << "else no event would be asked until it ends";
+}

@@ -97,24 +97,3 @@ TEST(TaskFinish, ARoomEnteredBehindAScreenComesIntoViewWhenTheScreenEnds) {
     screen->Finish();
     EXPECT_EQ(second->Movie->x(), -50) << "the screen had left it alone";
 }
-
-TEST(TaskExpression, ALockedFaceWinsThenTheOneAskedForThenTheTasksThenTheUsualOne) {
-    OneRoom play;
-    play.begin();
-    Task* task = play.flow()->AddTask("A", NOP);
-    const Clip* head = play.hero->mc->child("mcCabeza");
-    const auto face = [&](std::string_view expression) {
-        task->ApplyExpression(expression);
-        return head->frame();
-    };
-    play.hero->mc->set(mark::Expresion, "");
-    EXPECT_EQ(face(""), 1);
-    EXPECT_EQ(face("Alegre"), 2);
-    EXPECT_EQ(face(""), 1) << "it was for the moment only";
-    task->Expresion = "Alegre";
-    EXPECT_EQ(face(""), 2);
-    EXPECT_EQ(face("Normal"), 1);
-    EXPECT_EQ(face("Verde"), 1) << "no such face";
-    play.hero->LockedExpresion = "Alegre";
-    EXPECT_EQ(face("Normal"), 2);
-}

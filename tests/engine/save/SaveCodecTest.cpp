@@ -82,6 +82,26 @@ TEST_F(SaveCodecTest, RecordsHaveOneLineAField) {
     EXPECT_EQ(SaveCodec::saveSceneGroup(group), "S%CUARTO_INICIO\r\nU%\r\n");
 }
 
+// Records hold no names. A table with other rows, or in another order, can't read them, which the fingerprint
+// of the game tells in time: no table may be missing there.
+TEST_F(SaveCodecTest, TheFingerprintKnowsTheFieldsOfAllRecords) {
+    const Item item(nullptr, "CAJA", "W");
+    const SceneGroup group("G");
+    const SortRule rule("R", Engine::Scenes[1]);
+    int lines = 0;
+    for (const std::string& record :
+         {SaveCodec::SaveEngineVars(), SaveCodec::SaveInventory(), SaveCodec::saveItem(item),
+          SaveCodec::saveMovieCharacter(*Engine::MovieCharacters[1]),
+          SaveCodec::saveScene(*Engine::Scenes[1]), SaveCodec::saveSceneGroup(group),
+          SaveCodec::saveFriend(*Engine::Friends[1]), SaveCodec::saveTask(*Engine::Tasks[2]),
+          SaveCodec::saveSortRule(rule), SaveCodec::saveVoice(*Engine::Voices.make()),
+          SaveCodec::SaveBlockAdmin(*Engine::DialogAdmin),
+          SaveCodec::saveBlock(*Engine::DialogAdmin->Blocks[1]),
+          SaveCodec::saveMiniGame(*Engine::MiniGames[1])})
+        lines += linesOf(record);
+    EXPECT_EQ(Engine::Split(SaveCodec::fieldNames(), "\n").size(), size_t(lines) + 1);
+}
+
 TEST_F(SaveCodecTest, ARecordMayLackItsLastLineAndNoOther) {
     SceneGroup group("G");
     EXPECT_TRUE(SaveCodec::loadSceneGroup("S%A\r\nS%B\r\nS%C\r\n", group));

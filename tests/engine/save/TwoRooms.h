@@ -5,10 +5,10 @@
 
 #include "clips/Marks.h"
 #include "engine/depth/SortRule.h"
+#include "engine/save/DataSlot.h"
 #include "engine/save/FileCodec.h"
 #include "engine/save/SavedGame.h"
 #include "engine/save/Storage.h"
-#include "engine/state/DataSlot.h"
 #include "engine/state/Random.h"
 #include "engine/talk/Voice.h"
 #include "host/headless/HeadlessHost.h"

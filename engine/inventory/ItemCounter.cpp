@@ -1,0 +1,9 @@
+#include "engine/inventory/ItemCounter.h"
+
+#include "engine/state/EngineState.h"
+
+ItemCounter* Engine::AddCounter(std::string_view name) { return Engine::Counters.make(name); }
+
+ItemCounter* Engine::FindItemCounter(std::string_view name) {
+    return Counters.first([name](const ItemCounter& counter) { return counter.Name == name; });
+}

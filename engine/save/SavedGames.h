@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string_view>
+
+namespace Engine {
+
+enum class Result { Done, Failed };
+
+void InitStorage();
+Result SaveGame(std::string_view slot);
+Result LoadGame(std::string_view slot);  // a slot that is not there is no failure
+void AbortLoadAndExit();
+void DeleteSavedGame();
+void SetSavedGameAside();  // keeps its file under another name; the slot is empty then
+void GlobalSaveFinishGame();
+
+}  // namespace Engine

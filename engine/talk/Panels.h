@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string_view>
+
+class Task;
+
+// What people say on behalf of a PANEL task.
+namespace Engine {
+
+void ShowPanel(Task* task);
+void ClosePanel(bool endFriend);
+void ClosePanelFreeFlow(bool endFriend);
+int GetReadingDelay(std::string_view text);  // frames
+void ProcessPanelTimers();                   // once a frame
+
+}  // namespace Engine

@@ -1,0 +1,70 @@
+#include "engine/flow/Task.h"
+#include "engine/outside/UrlOpener.h"
+#include "engine/save/AutoSave.h"
+#include "engine/state/Clips.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "engine/tasks/TaskType.h"
+
+// What leads out of the game: adverts and links.
+
+namespace {
+
+void PerformShowAd(Task& task) {
+    if (!Main::ShowAds) {
+        task.Finish();
+        return Main::Log("Anuncio no mostrado porque no ShowAds=false");
+    }
+    Main::Log("Empieza la tarea: PerformShowAd");
+    Engine::AdShowing = true;
+    Engine::AdWaitTask2 = &task;  // finished when the advert closes, or when there is none
+    Engine::ShowInterstitialAd();
+}
+
+void PerformRequestAd(Task& task) {
+    Main::Log("Empieza la tarea: PerformRequestAd");
+    Engine::RemoveFlag(ADS_RETURNED);
+    if (Main::isMobileApp && Main::ShowAds) {
+        Engine::AdWaitTask = &task;
+        return Engine::IMA_RequestMidRollAd();
+    }
+    Main::Log(
+        "Ha pasado menos de 10 minutos o no está en la página de Brivo games ni tampoco en el IDE... o no se "
+        "han activado los anuncios NO  mostramos nada");
+    task.Finish();
+}
+
+void PerformLink(Task& task) {
+    if (task.SubType == URL)
+        UrlOpener::getURL(task.val.text(), "_blank");
+    else if (!Main::userPages.empty())
+        UrlOpener::getURL(Main::userPages + task.val.text(), "_blank");
+    task.Finish();
+}
+
+// ---- What no room uses yet ----
+
+void PerformShare(Task& task) {
+    if (!Engine::ShareAllowed) return task.Finish();
+    Engine::RemoveFlag(PLAYER_SHARED_GAME);
+    Engine::ShareTask = &task;
+    show(Main::child("mcFacebookShare"));
+}
+
+void endShare(Task&, bool) {
+    Engine::ShareTask = nullptr;
+    hide(Main::child("mcFacebookShare"));
+    postponeAutoSave(60);
+}
+
+constexpr TaskType types[] = {
+    {.code = REQUEST_AD, .start = PerformRequestAd},
+    {.code = SHOW_AD, .start = PerformShowAd},
+    {.code = LINK_YOUTUBE, .start = PerformLink},
+    // No room uses this yet.
+    {.code = FACEBOOK_SHARE, .start = PerformShare, .end = endShare},
+};
+
+}  // namespace
+
+constinit const TaskTypes outsideTasks = types;

@@ -1,0 +1,10 @@
+#include <gtest/gtest.h>
+
+#include "tests/engine/OneRoom.h"
+
+TEST(TaskShowAd, IsPassedOverWhileAdvertsAreOff) {
+    OneRoom play;
+    play.begin();
+    EXPECT_EQ(play.run(SHOW_AD, "", "")->State, Task::Finished);
+    EXPECT_FALSE(Engine::AdShowing);
+}
