@@ -135,37 +135,6 @@ void findWay(MovieCharacter& walker, bool comesNear) {
     if (!walker.fPath.empty()) walkInFromOutside(walker, scene);
 }
 
-bool waitsForHero(const Task& event, const Scene& scene) {
-    return event.Type == EVENT && event.SubType == HIT_CHAR && event.Waiting && event.ActionsMatch() &&
-           scene.Personaje;
-}
-
-void closeCellsAround(WalkGrid& ground, int row, int col) {
-    for (size_t i = size_t(std::max(row - 1, 0)); i < ground.size() && int(i) <= row + 1; ++i)
-        for (size_t j = size_t(std::max(col - 1, 0)); j < ground[i].size() && int(j) <= col + 1; ++j)
-            ground[i][j] = 0;
-}
-
-// The ground without the danger zones that would catch the hero, and without their edges
-WalkGrid safeGround(const Scene& scene) {
-    WalkGrid ground = scene.Terrain;
-    for (const Task* event : scene.EventTasks) {
-        const Clip* zone = waitsForHero(*event, scene) ? event->FindClip(event->HitMovieName) : nullptr;
-        if (!zone) continue;
-        for (int row = 0; row < int(ground.size()); ++row)
-            for (int col = 0; col < int(ground[size_t(row)].size()); ++col)
-                if (zone->hitsShape(scene.Movie->toStage(Engine::CellToPoint(row, col))))
-                    closeCellsAround(ground, row, col);
-    }
-    return ground;
-}
-
-// Only a tap on the ground leads into danger: on his way to a thing or a door the hero goes round it.
-bool goesRoundDanger(const MovieCharacter& walker) {
-    return walker.CurMovie == Engine::curScene->Personaje && walker.WalkTask &&
-           walker.WalkTask->SubType != MOUSE;
-}
-
 // Half the speed: a stop between each pair of cells
 std::vector<Point> withHalfSteps(const std::vector<Point>& path) {
     std::vector<Point> slow{path.front()};
@@ -240,9 +209,7 @@ bool Engine::ProcessTerrainClick(double x, double y, MovieCharacter* walker) {
 
 void Engine::ComputePath(MovieCharacter* walker) {
     const Cell start{Engine::StartRow, Engine::StartCol}, end{Engine::EndRow, Engine::EndCol};
-    std::vector<Cell> cells;
-    if (goesRoundDanger(*walker)) cells = PathFinder::FindPath(safeGround(*Engine::curScene), start, end);
-    if (cells.empty()) cells = PathFinder::FindPath(Engine::curScene->Terrain, start, end);
+    const std::vector<Cell> cells = PathFinder::FindPath(Engine::curScene->Terrain, start, end);
     walker->fPath.clear();
     if (cells.empty()) {
         Main::Log(

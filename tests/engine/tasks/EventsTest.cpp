@@ -126,19 +126,6 @@ TEST(TaskEvent, WhicheverWayHeLooksHeIsCaughtAtTheSamePlace) {
     }
 }
 
-TEST(TaskEvent, OnlyATapOnTheGroundLeadsTheHeroIntoDanger) {
-    Watched play;
-    play.begin();
-    play.watch("HIT_CHAR", [](Task& task) { task.HitMovieName = "mcZona"; });
-    const Task* toTheCrate = play.run(WALK, ITEM, "", [](Task& task) { task.ItemName = "CAJA"; });
-    play.frames(80);
-    EXPECT_EQ(toTheCrate->State, Task::Finished);
-    EXPECT_FALSE(play.happened());
-    play.walkTo(100, 402);
-    play.frames(80);
-    EXPECT_TRUE(play.happened());
-}
-
 TEST(TaskEvent, WhatWatchesInOneRoomStaysSilentInAnother) {
     for (const bool everywhere : {false, true}) {
         Watched play;
