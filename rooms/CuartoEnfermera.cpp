@@ -134,9 +134,6 @@ void SF_CuartoEnfermeraTasks() {
         {"DELAY_INGRESA_ENFERMERA", ALSO,   queue("DELAY_CUARTO_SKATE", "DELAY_CUARTO_SKATE_INGRESA_ENFERMERA")},
     });
 
-    room.thing("SOMBRA", "mcSombra");
-    room.onClick({{"COMENTA_SOMBRA", START, remark("enfermera.su_turno").with(&Task::Position, FRONT)}});
-
     room.hideClips({"mcGuiaEntraArriba", "mcGuiaStartEnfermera", "mcGuiaEntraIzquierda", "mcInyeccionEnfermera", "mcGuiaIntentaInyeccion", "mcGuiaAtacaEnfermera"});
     room.frontToBack("RULE_INYECCION_ENFERMERA", {"BALLESTA", "INYECCION_ENFERMERA", arrowUp});
 }

@@ -49,9 +49,6 @@ void SF_CuartoImanTasks() {
     room.exit(BACK, "CUARTO_PREVIO_SKATE", {.onMap = true});
     room.exit(FRONT, "CUARTO_PREVIO_YANDERE");
 
-    room.thing("CABALLERO", "mcCaballero");
-    room.onClick({{"COMENTA_CABALLERO", START, remark("iman.calzones").with(&Task::Position, FRONT)}});
-
     room.hideClips({"mcGuiaColocaIman", "mcImanDer"});
     room.frontToBack("RULE_IMAN_DER", {"IMAN_DER", "FLECHA_ARRIBA_CUARTO_IMAN"});
 }
