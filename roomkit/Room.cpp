@@ -179,13 +179,6 @@ void Room::pickUp(std::string_view facing, std::string_view label, std::string_v
     });
 }
 
-void Room::onOtherDrops(std::string_view text) {
-    onDrop(ANY, {
-                    {"DECIDE_NO_SIRVE", START, when("TIMER_RUNNING", NADA).otherwise("COMENTA_NO_SIRVE")},
-                    {"COMENTA_NO_SIRVE", CALLED, remark(text).with(&Task::Position, FRONT)},
-                });
-}
-
 Task* Room::countdown(std::string_view name, double seconds, std::string_view flowAtZero) {
     const std::string timer(name);
     Friend* counting = flow(timer, {{"TIMER_TASK", CALLED, Deed(EVENT, TIMER)}});

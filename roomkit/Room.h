@@ -44,7 +44,6 @@ class Room {
     void goOn(Flow flow);  // more tasks of the flow above: for an end that several flows share
     void onClick(Flow flow = {}) { this->flow(MOUSE, flow); }
     void onDrop(std::string_view item, Flow flow) { this->flow(item, flow); }
-    void onOtherDrops(std::string_view text);  // what he says to all that doesn't fit here
     void onUse(Flow flow) { this->flow(INVENTORY, flow); }  // a click while it is held
     void pickUp(std::string_view facing, std::string_view label, std::string_view caption);
     // The flags ACTIVA_name, DESACTIVA_name and PAUSA_name switch it.

@@ -31,14 +31,13 @@ void bites(Room& room, const BesideZombies& here, int zombie, std::string_view b
 
 void givesBackBrain(Room& room, const BesideZombies& here) {
     room.goOn({
-        {"RED_ESC_GSTOP_NORMAL",            "REINICIA_JUEGO",          stopAt("RED_ESC", "Normal")},
-        {"DROP_LANZA_CEREBRO_" + here.side, ALSO,                      dropFlag("LANZA_CEREBRO_" + here.side)},
-        {"GANA_CEREBRO",                    ALSO,                      gain("CEREBRO")},
-        {"DECIDE_UTILIZO_RED",              ALSO,                      when("HAVE@UTILIZO_RED", "DUMMY_2").otherwise(NADA)},
-        {"DUMMY_2",                         CALLED,                    nop()},
-        {"GANA_RED",                        THEN,                      gain("RED")},
-        {"DROP_UTILIZO_RED",                ALSO,                      dropFlag("UTILIZO_RED")},
-        {"COMENTA_DE_LADO",                 "DUMMY_2;SCREEN_PERDISTE", remark("zombies.red_de_lado")},
+        {"RED_ESC_GSTOP_NORMAL",            "REINICIA_JUEGO", stopAt("RED_ESC", "Normal")},
+        {"DROP_LANZA_CEREBRO_" + here.side, ALSO,             dropFlag("LANZA_CEREBRO_" + here.side)},
+        {"GANA_CEREBRO",                    ALSO,             gain("CEREBRO")},
+        {"DECIDE_UTILIZO_RED",              ALSO,             when("HAVE@UTILIZO_RED", "DUMMY_2").otherwise(NADA)},
+        {"DUMMY_2",                         CALLED,           nop()},
+        {"GANA_RED",                        THEN,             gain("RED")},
+        {"DROP_UTILIZO_RED",                ALSO,             dropFlag("UTILIZO_RED")},
     });
 }
 

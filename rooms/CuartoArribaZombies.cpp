@@ -124,8 +124,6 @@ void SF_CuartoArribaZombiesTasks() {
         {"ADD_LANZA_RED_ARRIBA",    THEN,  setFlag("LANZA_RED_ARRIBA")},
         {"DELAY_LANZA_RED",         ALSO,  queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_RED")},
     });
-    room.onDrop("NET_INV", {{"COMENTA_TENIS", START, remark("arriba_zombies.red_de_tenis")}});
-    room.onOtherDrops("arriba_zombies.comida_con_ideas");
     room.scenery("ZOMBIES_ESC02", "mcZombiesEsc02");
 
     room.thing("HONDA", "mcHonda");

@@ -204,7 +204,6 @@ void settingUp(Room& room) {
         {"ORIENTA_RIGHT",               ALSO,  turn(RIGHT)},
         {"ADD_COLOCO_COLCHON",          ALSO,  setFlag("COLOCO_COLCHON")},
     });
-    room.onOtherDrops("basket.nadie_llega_al_aro");
 }
 
 void InitDialogsBasket(Room& room) {

@@ -32,8 +32,6 @@ void SF_CuartoCabra2Tasks() {
         {"OCULTA_MAQUINA_CABRA", ALSO,  hide("MAQUINA_CABRA")},
         {"CHAR_BACK",            ALSO,  turn(BACK)},
     });
-    for (const char* ingredient : {"CEMENTO", "BALDE"})
-        room.onDrop(ingredient, {{"COMENTA_AQUI_NO", START, remark("cabra2.pide_una_obra")}});
 
     // It starts the mixer behind the fox.
     room.thing("CONTROL", "mcControl");

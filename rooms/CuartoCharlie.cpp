@@ -306,11 +306,9 @@ void SF_CuartoCharlieTasks() {
     room.scenery(left.dropZone(), "mcAuxSiIzq");
     erase(room, left);
     write(room, left, right, "charlie.buena_idea_izquierda");
-    room.onOtherDrops("charlie.corregir");
     room.scenery(right.dropZone(), "mcAuxSiDer");
     write(room, right, left, "charlie.buena_idea_derecha");
     erase(room, right);
-    room.onOtherDrops("charlie.corregir");
 
     room.scenery("AUX_TABLERO", "mcAuxTablero");
     room.onDrop("LAPIZ", {

@@ -74,7 +74,6 @@ void SF_CuartoDespuesAranaTasks() {
         {NOP,             START, nop()},
         {"COMENTA_ANTES", THEN,  remark("despues_arana.falta_asiento")},
     });
-    room.onOtherDrops("despues_arana.nadie_se_sienta");
 
     room.scenery("AUX_GANADOR_ARANA", "mcAuxGanadorArana");
     room.onDrop("GANADOR_INV", {

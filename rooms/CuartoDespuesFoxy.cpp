@@ -83,7 +83,6 @@ void mixer(Room& room) {
         {"DESACTIVA_FOXY_MASK_FOXY",           THEN,                    unmask("mcFoxy")},
         {"A_CUARTO_DESPUES_FOXY",              THEN,                    enter("CUARTO_DESPUES_FOXY", LEFT)},
         {"ACTIVA_MAQUINA2_MASK_DESPUES_FOXY2", ALSO,                    mask("mcMaquina2", "mcMaskDespuesFoxy2")},
-        {"COMENTA_OTRA_PUERTA",                "A_CUARTO_DESPUES_FOXY", remark("despues_foxy.otra_puerta")},
     });
 }
 
@@ -151,7 +150,6 @@ void SF_CuartoDespuesFoxyTasks() {
         {"MUESTRA_BOTONERA",       "ESTIRA_MANO_PERFIL", show("BOTONERA")},
         {"ADD_PUSO_MAQUINA",       NOP,                  setFlag("PUSO_MAQUINA")},
     });
-    room.onOtherDrops("despues_foxy.muy_ligero");
 
     room.thing("BOTONERA", "mcBotonera");
     room.onClick({  // with the fox on the rope every word would cost time

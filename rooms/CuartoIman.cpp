@@ -43,7 +43,6 @@ void SF_CuartoImanTasks() {
         {"ORIENTA_RIGHT",            THEN,  turn(RIGHT).hold(10)},
         {"DELAY_INYECCION_IMAN",     THEN,  queue("DELAY_CUARTO_ENFERMERA", "DELAY_CUARTO_ENFERMERA_INYECCION_IMAN")},
     });
-    room.onOtherDrops("iman.algo_que_atraiga");
 
     room.linkButton("BOTON_IMAN", "mcBotonIman");
     room.exit(BACK, "CUARTO_PREVIO_SKATE", {.onMap = true});

@@ -84,10 +84,6 @@ void firstCountdown(Room& room) {
         {"CAMA_CHUKY_GSTOP_NORMAL",                ALSO,                                                      stopAt("CAMA_CHUKY", "Normal")},
     });
     restart(room, "Gordo3");
-    room.goOn({
-        {"DECIDE_PUSO_JAULA", "SCREEN_PERDISTE", when("HAVE@PUSO_JAULA", NADA).otherwise("COMENTA_SIN_JAULA")},
-        {"COMENTA_SIN_JAULA", CALLED,            remark("jaula.que_jaula")},
-    });
 }
 
 // Both are in the cage, and only one of them gets out: the arrow must be tapped before the belly is through the door.
@@ -254,9 +250,7 @@ void SF_CuartoJaulaTasks() {
         {"MUESTRA_PUERTA_JAULA", ALSO,  showClip("mcPuertaJaula")},
         {"ORIENTA_BACK",         ALSO,  turn(BACK)},
         {"ADD_PUSO_JAULA",       ALSO,  setFlag("PUSO_JAULA")},
-        {"OCULTA_AUX_JAULA",     ALSO,  hide("AUX_JAULA")},
     });
-    room.onOtherDrops("jaula.sitio_para_alguien");
 
     room.thing("AUX_PUERTA", "mcAuxPuerta");
     room.onClick({

@@ -73,7 +73,6 @@ void SF_CuartoMonoEspaldaTasks() {
         {"CAMBIA_INFO_2",     THEN,   caption("BALLESTA", "enfermera.ballesta_cinturon")},
     });
     room.onDrop("CHUPON", {{"COMENTA_ALCANCE", START, remark("mono_espalda.mas_alcance")}});
-    room.onOtherDrops("mono_espalda.nada_de_vuelta");
 
     room.linkButton("BOTON_MONO_ESPALDA", "mcBotonMonoEspalda");
     room.exit(FRONT, "CUARTO_DESPUES_FOXY", {.onMap = true});

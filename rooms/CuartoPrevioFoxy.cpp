@@ -75,12 +75,7 @@ void SF_CuartoPrevioFoxyTasks() {
     room.hero();
 
     room.thing("MAQUINA_CEMENTO", "mcMaquinaCemento", "previo_foxy.mezcladora");
-    room.onClick({{"COMENTA_MEZCLADORA", START, remark("previo_foxy.ni_un_zorro")}});
-    for (const char* ingredient : {"CEMENTO", "BALDE"})
-        room.onDrop(ingredient, {
-            {"DECIDE_HAY_OBRA", START_INV, when("IN_SCENE@CUARTO_DESPUES_FOXY", NADA).otherwise("COMENTA_AQUI_NO")},
-            {"COMENTA_AQUI_NO", CALLED,    remark("cabra2.pide_una_obra")},
-        });
+    room.onClick();
 
     room.thing("MUEBLE", "mcMueble");
     room.pickUp(LEFT, "EstiraManoPerfil", "previo_foxy.mueble");

@@ -52,7 +52,6 @@ void SF_CuartoPrevioYandereTasks() {
         {"COMENTA_ESPERO",      THEN,  remark("previo_yandere.espero", zuzi).unhurried()},
         {"OCULTA_AUX_ZUZI",     THEN,  hide("AUX_ZUZI")},
     });
-    room.onOtherDrops("previo_yandere.falta_alguien");
 
     room.thing("ZUZI_INV", "mcZuziInv", "zuzi.zuzi");
     room.onClick();

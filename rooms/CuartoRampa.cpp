@@ -51,7 +51,6 @@ void lost(Room& room, std::string_view flow, std::string_view gameOverLabel) {
         {"DROP_COLOCO_IMAN",                      ALSO,              dropFlag("COLOCO_IMAN")},
         {"MUESTRA_BOLA_METAL",                    ALSO,              showClip("mcRampaGrande.mcGraph.mcBolaMetal")},
         {"REACTIVA_SONIDO",                       "SCREEN_PERDISTE", resumeMusic()},
-        {"MUESTRA_AUX_RAMPA",                     "DUMMY_2",         show("AUX_RAMPA")},
     });
 }
 
@@ -104,15 +103,6 @@ void ride(Room& room) {
 // From up on the ramp, where his own clip is hidden
 Deed remarkFromAbove(std::string_view text) {
     return remark(text).with(&Task::MovieName, "mcGuiaPanelTobal").with(&Task::PanelKind, "A");
-}
-
-// What he says to all that doesn't fit here, wherever he is
-void onOtherDrops(Room& room, std::string_view text) {
-    room.onDrop(ANY, {
-        {"DECIDE_ESTA_ARRIBA", START,  when("HAVE@ESTA_ARRIBA", "MSJ_PANEL").otherwise("COMENTA_NO_SIRVE")},
-        {"MSJ_PANEL",          CALLED, remarkFromAbove(text)},
-        {"COMENTA_NO_SIRVE",   CALLED, remark(text).with(&Task::Position, FRONT)},
-    });
 }
 
 }  // namespace
@@ -193,9 +183,7 @@ void SF_CuartoRampaTasks() {
         {"OCULTA_XGRANADA",            ALSO,   hideClip("mcXGranada")},
         {"NUBE_GPLAY_EXPLOTA_GRANADA", ALSO,   play("NUBE", "ExplotaGranada")},
         {"ADD_HIZO_HUECO",             THEN,   setFlag("HIZO_HUECO")},
-        {"OCULTA_AUX_GRANADA",         ALSO,   hide("AUX_GRANADA")},
     });
-    onOtherDrops(room, "rampa.algo_que_haga_pum");
 
     room.scenery("AUX_POSTE", "mcAuxPoste");
     room.onDrop("IMAN", {{"DELAY_PONE_IMAN", START, queue("DELAY_CUARTO_RAMPA", "DELAY_CUARTO_RAMPA_PONE_IMAN")}});
@@ -219,20 +207,18 @@ void SF_CuartoRampaTasks() {
 
     room.scenery("AUX_RAMPA", "mcAuxRampa");
     room.onDrop("RAMPA", {
-        {"DUMMY_2",                        START,          nop()},
-        {"DECIDE_ESTA_ABAJO",              THEN,           when("HAVE@ESTA_ARRIBA", "MSJ_PANEL").otherwise(NOP)},
-        {NOP,                              CALLED,         nop()},
-        {"CAMINAR_RAMPA_ESC",              THEN,           walkToItem("RAMPA_ESC", BACK)},
-        {"PIERDE_RAMPA",                   THEN,           lose("RAMPA")},
-        {"CHAR_GSTOP_ESTIRA_MANO_ESPALDA", ALSO,           stopAt(hero, "EstiraManoEspalda").hold(10)},
-        {"MUESTRA_RAMPA_ESC",              THEN,           show("RAMPA_ESC")},
-        {"START_GOLPE_MADERA",             ALSO,           sound("golpe_madera")},
-        {"ORIENTA_BACK",                   ALSO,           turn(BACK)},
-        {"ADD_DEJO_RAMPA",                 ALSO,           setFlag("DEJO_RAMPA")},
-        {"MSJ_PANEL",                      CALLED,         remarkFromAbove("rampa.pies_en_el_suelo")},
-        {"OCULTA_AUX_RAMPA",               "PIERDE_RAMPA", hide("AUX_RAMPA")},
+        {"DUMMY_2",                        START,  nop()},
+        {"DECIDE_ESTA_ABAJO",              THEN,   when("HAVE@ESTA_ARRIBA", "MSJ_PANEL").otherwise(NOP)},
+        {NOP,                              CALLED, nop()},
+        {"CAMINAR_RAMPA_ESC",              THEN,   walkToItem("RAMPA_ESC", BACK)},
+        {"PIERDE_RAMPA",                   THEN,   lose("RAMPA")},
+        {"CHAR_GSTOP_ESTIRA_MANO_ESPALDA", ALSO,   stopAt(hero, "EstiraManoEspalda").hold(10)},
+        {"MUESTRA_RAMPA_ESC",              THEN,   show("RAMPA_ESC")},
+        {"START_GOLPE_MADERA",             ALSO,   sound("golpe_madera")},
+        {"ORIENTA_BACK",                   ALSO,   turn(BACK)},
+        {"ADD_DEJO_RAMPA",                 ALSO,   setFlag("DEJO_RAMPA")},
+        {"MSJ_PANEL",                      CALLED, remarkFromAbove("rampa.pies_en_el_suelo")},
     });
-    onOtherDrops(room, "rampa.no_despega");
 
     room.thing("NINO_INV", "mcNinoInv", "cosas.carlitos");
     room.onClick();

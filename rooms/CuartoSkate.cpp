@@ -146,10 +146,6 @@ void skateboardInHerWay(Room& room) {
         {"ENCIENDE_FLECHA_ABAJO_CUARTO_SKATE", ALSO,                                 fadeIn(arrowDown, 10)},
         {"START_LASER_AVISO_LISTO",            ALSO,                                 sound("laser_aviso_listo")},
         {"COMENTA_ABAJO",                      "ENCIENDE_FLECHA_ABAJO_CUARTO_SKATE", remark("skate.flecha_abajo").with(&Task::Position, FRONT).unhurried()},
-
-        // She has been stopped, but not for good.
-        {"DECIDE_MUEBLE",  "SCREEN_PERDISTE", when("HAVE@PUSO_MUEBLE", "COMENTA_MUEBLE").otherwise(NADA)},
-        {"COMENTA_MUEBLE", CALLED,            remark("skate.le_falta_altura")},
     });
 }
 
@@ -179,11 +175,6 @@ void SF_CuartoSkateTasks() {
 
     room.scenery("AUX_SKATE", "mcAuxSkate");
     skateboardInHerWay(room);
-    room.onDrop("IMAN", {
-        {"DECIDE_QUITO_INYECCION", START,  when("HAVE@QUITO_INYECCION", NADA).otherwise("COMENTA_OTRO_LADO")},
-        {"COMENTA_OTRO_LADO",      CALLED, remark("skate.no_desde_aqui").with(&Task::Position, FRONT)},
-    });
-    room.onOtherDrops("skate.nadie_resbala");
 
     room.scenery("ENFERMERA_PERDIO", "mcEnfermeraPerdio");
 
@@ -211,7 +202,6 @@ void SF_CuartoSkateTasks() {
         {"ORIENTA_RIGHT",                 ALSO,  turn(RIGHT)},
         {"MUESTRA_AUX_MUEBLE",            ALSO,  show("AUX_MUEBLE")},
     });
-    room.onOtherDrops("skate.ni_un_caracol");
 
     room.linkButton("BOTON_SKATE", "mcBotonSkate");
     room.exit(BACK, "CUARTO_PREVIO_SKATE", {.facing = LEFT});

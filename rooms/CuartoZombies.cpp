@@ -264,7 +264,6 @@ void SF_CuartoZombiesTasks() {
         {"ADD_DERROTO_ZOMBIES",                 ALSO,   setFlag("DERROTO_ZOMBIES")},
         {"SHOW_X_CUARTO_ZOMBIES",               ALSO,   crossOnMap("CUARTO_ZOMBIES")},
         {"OCULTA_EQUIS_ARRIBA_ZOMBIES_CEREBRO", ALSO,   hideClip("Main.Root.mcCuartoArribaZombies.mcEquisArribaZombies_Cerebro")},
-        {"OCULTA_AUX_CEREBRO_ARRIBA",           ALSO,   hide("AUX_CEREBRO_ARRIBA")},
         {"OCULTA_OJOS_ZOMBIES",                 ALSO,   hideClip("Main.Root.mcCuartoPrevioZombies.mcOjosZombies")},
         {"MOUSE_ENABLED",                       ALSO,   freeInput()},
         {"MSJ_PANEL",                           ALSO,   remark("zombies.fuera_del_menu").with(&Task::Expresion, "Alegre").margin(50).at(0, -20)},
