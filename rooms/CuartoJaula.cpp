@@ -297,6 +297,7 @@ void SF_CuartoJaulaTasks() {
         {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_CHUKY", ALSO,   show("FLECHA_IZQUIERDA_CUARTO_CHUKY")},
         {"MUESTRA_FLECHA_ABAJO_CUARTO_CHUKY",     ALSO,   show("FLECHA_ABAJO_CUARTO_CHUKY")},
         {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_GORDO", ALSO,   show("FLECHA_IZQUIERDA_CUARTO_GORDO")},
+        {"CAMA_CHUKY_GSTOP_BAJA_GORDO2",          ALSO,   stopAt("CAMA_CHUKY", "BajaGordo2")},
         {"SHOW_X_CUARTO_GORDO",                   ALSO,   crossOnMap("CUARTO_GORDO")},
         {"SHOW_X_CUARTO_CHUKY",                   ALSO,   crossOnMap("CUARTO_CHUKY").hold(20)},
         {"REQUEST_AD",                            THEN,   Deed(REQUEST_AD)},
