@@ -162,7 +162,7 @@ void SF_CuartoChukyTasks() {
     room.thing(bed, "mcCamaChuky");
     room.onClick({
         {"DECIDE_TRAJO_GORDO",    START,  when("HAVE@TRAJO_GORDO", NOP).otherwise("MSJ_PANEL")},
-        {"MSJ_PANEL",             CALLED, remark("chuky.alguien_ronca")},
+        {"MSJ_PANEL",             CALLED, remark("chuky.cama_ocupada")},
         {NOP,                     CALLED, nop()},
         {"DROP_TRAJO_GORDO",      THEN,   dropFlag("TRAJO_GORDO")},
         {"SHOW_MAP_CUARTO_JAULA", ALSO,   markOnMap("CUARTO_JAULA")},
