@@ -34,14 +34,14 @@ void SF_CuartoMonoEspaldaTasks() {
         {"COMENTA_VACIA",           CALLED, remark("mono_espalda.ballesta_vacia")},
 
         // The shot
-        {"CAMINAR_TIRAR_CUERDA",     CALLED,          walkTo("mcGuiaTiraBallesta", LEFT)},
-        {"SHOW_MAP_CUARTO_MONO",     THEN,            markOnMap("CUARTO_MONO")},
-        {"CHAR_GSTOP_TIRA_BALLESTA", ALSO,            stopAt(hero, "TiraBallesta").hold(30)},
-        {"A_CUARTO_MONO",            THEN,            enter("CUARTO_MONO", RIGHT).hold(30)},
-        {"ACTIVA_MONO_MASK",         ALSO,            mask("mcMono", "mcMaskVentana")},
-        {"OCULTA_CURRENT_CHARACTER", ALSO,            hide(hero)},
-        {"MUESTRA_MONO",             ALSO,            show(monkey)},
-        {"MONO_GPLAY_RECIBE_CHUPON", "A_CUARTO_MONO", play(monkey, "RecibeChupon")},
+        {"CAMINAR_TIRAR_CUERDA",     CALLED, walkTo("mcGuiaTiraBallesta", LEFT)},
+        {"SHOW_MAP_CUARTO_MONO",     THEN,   markOnMap("CUARTO_MONO")},
+        {"CHAR_GSTOP_TIRA_BALLESTA", ALSO,   stopAt(hero, "TiraBallesta").hold(30)},
+        {"A_CUARTO_MONO",            THEN,   enter("CUARTO_MONO", RIGHT).hold(30)},
+        {"ACTIVA_MONO_MASK",         ALSO,   mask("mcMono", "mcMaskVentana")},
+        {"OCULTA_CURRENT_CHARACTER", ALSO,   hide(hero)},
+        {"MUESTRA_MONO",             ALSO,   show(monkey)},
+        {"MONO_GPLAY_RECIBE_CHUPON", THEN,   play(monkey, "RecibeChupon")},
 
         // He pulls the rope. All in one frame, so that nobody is seen standing about.
         {"JALA",                                 THEN,              launch()},
