@@ -158,17 +158,17 @@ void SF_CuartoGallinaTasks() {
         {"MOUSE_ENABLED",                                   ALSO,                         freeInput()},
 
         // She has eaten in peace.
-        {"DUMMY_2",                         CALLED, nop()},
-        {"ACTIVA_GALLINA_ESC_MASK_2",       THEN,   mask("mcGallinaEsc", "mcMask")},
-        {"OCULTA_GALLINA_CUARTO_GALLINA_2", ALSO,   hide(hen)},
-        {"GALLINA_ESC_GPLAY_SUBE_GALLINA",  ALSO,   play("GALLINA_ESC", "SubeGallina")},
-        {"DESACTIVA_GALLINA_ESC_MASK_2",    THEN,   unmask("mcGallinaEsc")},
-        {"GALLINA_ESC_GSTOP_NORMAL",        ALSO,   stopAt("GALLINA_ESC", "Normal").hold(7)},
-        {"A_CUARTO_PREVIO_GALLINA",         THEN,   enter("CUARTO_PREVIO_GALLINA", RIGHT)},
-        {"MOUSE_ENABLED_2",                 THEN,   freeInput()},
-        {"DECIDE_ENTREGO_PEGAMENTO",        ALSO,   when("HAVE@ENTREGO_PEGAMENTO", "COMENTA_TARDE").otherwise("COMENTA_NADIE")},
-        {"COMENTA_TARDE",                   CALLED, remark("gallina.demasiado_tarde")},
-        {"COMENTA_NADIE",                   CALLED, remark("gallina.nadie_alli_arriba")},
+        {"DUMMY_2",                         CALLED,                               nop()},
+        {"ACTIVA_GALLINA_ESC_MASK_2",       THEN,                                 mask("mcGallinaEsc", "mcMask")},
+        {"OCULTA_GALLINA_CUARTO_GALLINA_2", ALSO,                                 hide(hen)},
+        {"GALLINA_ESC_GPLAY_SUBE_GALLINA",  ALSO,                                 play("GALLINA_ESC", "SubeGallina")},
+        {"DESACTIVA_GALLINA_ESC_MASK_2",    THEN,                                 unmask("mcGallinaEsc")},
+        {"GALLINA_ESC_GSTOP_NORMAL",        ALSO,                                 stopAt("GALLINA_ESC", "Normal").hold(7)},
+        {"A_CUARTO_PREVIO_GALLINA",         THEN,                                 enter("CUARTO_PREVIO_GALLINA", RIGHT)},
+        {"DECIDE_ENTREGO_PEGAMENTO",        THEN,                                 when("HAVE@ENTREGO_PEGAMENTO", "COMENTA_TARDE").otherwise("COMENTA_NADIE")},
+        {"COMENTA_TARDE",                   CALLED,                               remark("gallina.demasiado_tarde")},
+        {"COMENTA_NADIE",                   CALLED,                               remark("gallina.nadie_alli_arriba")},
+        {"MOUSE_ENABLED_2",                 anyOf("COMENTA_TARDE;COMENTA_NADIE"), freeInput()},
     });
 
     room.ground();
