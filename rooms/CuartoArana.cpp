@@ -262,7 +262,7 @@ void SF_CuartoAranaTasks() {
     room.thing("SILBATO", "mcSIlbato", "arana.silbato");
     room.onClick();
     room.onUse({
-        {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise("START_SILBATO_2")},
+        {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA;DONTHAVE@DERROTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise("START_SILBATO_2")},
         {"DECIDE_UTILIZAR_SILBATO", CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).when("HAVE@UTILIZAR_SILBATO;DONTHAVE@GANADOR_PREPARADO", "MSJ_PANEL_2").when("DONTHAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
         {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20)},
         {"MSJ_PANEL_3",             CALLED,    remark("arana.todavia_no").margin(20)},
