@@ -8,12 +8,12 @@ constexpr std::string_view velk = "VELK_CUARTO_PREVIO_SKATE";
 
 void InitDialogsPrevioSkate(Room& room) {
     room.dialogue("Normal", {
-        {"VELK_PERRITO_1", hero, "previo_skate.te_suena",                 next()},
-        {"VELK_PERRITO_2", velk, "previo_skate.igualito",                 next()},
-        {"VELK_PERRITO_3", hero, "previo_skate.me_prometiste",            next()},
-        {"VELK_PERRITO_4", velk, "previo_skate.una_jaula_gigante",        next().margin(150).starts("GANA_JAULA")},
-        {"VELK_PERRITO_5", hero, "previo_skate.cabe_la_panza_mas_grande", next()},
-        {"VELK_PERRITO_6", velk, "previo_skate.el_zapato_no",             end()},
+        {"VELK_PERRITO_1", hero, "previo_skate.te_suena",           next()},
+        {"VELK_PERRITO_2", velk, "previo_skate.igualito",           next()},
+        {"VELK_PERRITO_3", hero, "previo_skate.me_prometiste",      next()},
+        {"VELK_PERRITO_4", velk, "previo_skate.una_jaula_gigante",  next().margin(150).starts("GANA_JAULA")},
+        {"VELK_PERRITO_5", hero, "previo_skate.cabe_el_mas_grande", next()},
+        {"VELK_PERRITO_6", velk, "previo_skate.el_zapato_no",       end()},
 
         {"VELK_SALUDO_1",  hero, "previo_skate.que_haces_aqui",           next()},
         {"VELK_SALUDO_2",  velk, "previo_skate.hasta_que_hierva_el_agua", next().margin(200)},
