@@ -29,7 +29,7 @@ constexpr const char* usage = R"(tobal [options]
     --seed N           the same luck each time
     --keep FOLDER      where this game is saved
     --language CODE    es, en, pt, fr, de, it or ru
-    --record NAME      what is heard, as NAME.wav, and each sound with its frame in NAME.tsv
+    --record NAME      what is heard, as NAME.wav, and when each sound begins, in NAME.tsv
     --read-along       lists the words that can't be read, and the faces that they hide
   --benchmark     measures speed and memory, and ends; with --scene that of one room, with --script the
                   frames in which the picture stutters

@@ -13,7 +13,7 @@ Recorder::Recorder(const stage::Movie& movie, const std::string& name)
       list_(std::fopen((name + ".tsv").c_str(), "w"), std::fclose) {
     if (!opened()) return;
     writeHeader();
-    std::fputs("frame\tscene\twhat\thandle\tsound\tvolume\tfrom\n", list_.get());
+    std::fputs("frame\tsecond\tscene\twhat\thandle\tsound\tvolume\tfrom\n", list_.get());
 }
 
 Recorder::~Recorder() {
@@ -34,7 +34,8 @@ void Recorder::writeHeader() {
 }
 
 void Recorder::note(const char* what, int handle, std::string_view name, double volume, double from) {
-    std::fprintf(list_.get(), "%d\t%s\t%s\t%d\t%.*s\t%.2f\t%.2f\n", frame_,
+    const double second = double(samples_) / rate;  // frames are shorter while the game loads
+    std::fprintf(list_.get(), "%d\t%.2f\t%s\t%s\t%d\t%.*s\t%.2f\t%.2f\n", frame_, second,
                  Engine::curScene ? Engine::curScene->Name.c_str() : "-", what, handle, int(name.size()),
                  name.data(), volume, from);
 }

@@ -8,7 +8,8 @@
 #include "host/sound/Mixer.h"
 #include "stage/Sound.h"
 
-// Listens while a script plays: what is heard goes into NAME.wav, and a line for each sound into NAME.tsv.
+// Listens while a script plays: what is heard goes into NAME.wav, and a line for each sound into
+// NAME.tsv, with the second of the recording at which it begins or ends.
 class Recorder final : public stage::SoundOutput {
   public:
     static constexpr int rate = 24000;

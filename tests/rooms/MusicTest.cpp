@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <fstream>
+#include <iterator>
 
 #include "host/files/MovieFile.h"
 #include "host/script/ScriptPlayer.h"
@@ -23,4 +25,30 @@ TEST(Music, TheDrumRollBeginsOnceForEachTry) {
     int times = 0;
     for (std::string line; std::getline(list, line);) times += line.find("\tredoble\t") != std::string::npos;
     EXPECT_EQ(times, 2);
+}
+
+TEST(Music, TheListTellsWhereInTheRecordingASoundBegins) {
+    stage::Movie movie;
+    ASSERT_EQ(loadMovie(GAME_MOVIE, movie), "");
+    const std::string heard = testing::TempDir() + "list-and-recording";
+    {
+        Recorder recorder(movie, heard);
+        for (int i = 0; i < 250; ++i) recorder.frame(0.004);  // as fast as the game loads
+        for (int i = 0; i < 25; ++i) recorder.frame(0.04);
+        recorder.play("clavo", 0, 1, 1);
+        for (int i = 0; i < 10; ++i) recorder.frame(0.04);
+    }
+    std::ifstream wave(heard + ".wav", std::ios::binary);
+    const std::string bytes{std::istreambuf_iterator<char>(wave), {}};
+    constexpr int header = 44, sampleSize = 4;
+    const auto first = std::find_if(bytes.begin() + header, bytes.end(), [](char byte) { return byte != 0; });
+    const double begins = double(first - bytes.begin() - header) / sampleSize / Recorder::rate;
+
+    std::ifstream list(heard + ".tsv");
+    std::string titles, frame;
+    double second = 0;
+    std::getline(list, titles);
+    list >> frame >> second;
+    EXPECT_NEAR(second, begins, 0.02);
+    EXPECT_NEAR(second, 2, 0.02);
 }
