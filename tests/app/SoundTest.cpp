@@ -244,6 +244,21 @@ TEST_F(Sound, what_is_heard_often_is_not_always_the_same) {
     EXPECT_EQ(host.heard, "flecha flecha_2 flecha_3 flecha ");
 }
 
+TEST_F(Sound, what_has_others_beside_it_is_never_heard_twice_in_a_row) {
+    const auto& sounds = Main::_stage->movie().sounds;
+    for (const auto& [name, sound] : sounds) {
+        if (!sounds.contains(name + "_2")) continue;
+        std::string last;
+        for (int i = 0; i < 7; ++i) {
+            host.heard.clear();
+            Engine::PlaySound(name, 1, false, 0, true);
+            EXPECT_NE(host.heard, last);
+            last = host.heard;
+            wait(1);
+        }
+    }
+}
+
 TEST_F(Sound, each_wing_has_its_air_and_a_fright_silences_the_house) {
     EXPECT_EQ(host.volumeOf("aire_casa"), 1);
     Engine::PlaySound("voz_mono", 1, false, 0, true);
