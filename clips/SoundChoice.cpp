@@ -29,6 +29,7 @@ void SoundChoice::turnMusic(bool on) { choose(on, effectsAreOn()); }
 void SoundChoice::turnEffects(bool on) { choose(musicIsOn(), on); }
 
 void SoundChoice::turnAll(bool on) {
-    if (on) Engine::AmbientalSoundEnabled = Engine::SoundEffectsEnabled = true;
+    const bool hasNone = !Engine::AmbientalSoundEnabled && !Engine::SoundEffectsEnabled;
+    if (on && hasNone) Engine::AmbientalSoundEnabled = Engine::SoundEffectsEnabled = true;
     Engine::SetGlobalVolume(on ? 1 : 0);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-// What the player wants to hear. The title's button turns all of it on or off, the menu music and effects by
-// themselves. Both show what is really heard, and either brings it back.
+// What the player wants to hear. The menu turns music and effects on or off by themselves; the title's button
+// silences both and brings back what was on. Both show what is really heard, and either brings it back.
 class SoundChoice {
   public:
     static bool musicIsOn();

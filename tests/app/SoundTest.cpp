@@ -181,7 +181,14 @@ TEST_F(FromTitle, what_its_button_has_silenced_comes_back_in_the_menu_and_the_ot
     press("mcPresentation.mcAudio");
     EXPECT_TRUE(clip("mcPresentation.mcAudio.btnNoAudio"));
     press("mcPresentation.mcAudio");
-    EXPECT_EQ(host.volumeOf("snoutix_music"), 1);
+    EXPECT_TRUE(clip("mcPresentation.mcAudio.btnAudio"));
+    EXPECT_EQ(host.volumeOf("snoutix_music"), -1) << "he had chosen effects alone";
+    press("mcSetupGame");
+    press("mcExit.mcEfectoSonido");
+    expectBoxes(off, off);
+    press("mcExit.mcContinue");
+    press("mcPresentation.mcAudio");
+    EXPECT_EQ(host.volumeOf("snoutix_music"), 1) << "else nothing would be heard";
     press("mcPresentation.mcAudio");
 
     beginGame();
