@@ -129,12 +129,15 @@ void Task::Start(bool poll) {
     GroundIsDone = false;
     Kind->start(*this);
 
+    if (HasNotRunYet()) return;  // it has ended its own friend and started it anew
     if (State == Ready) State = Running;
     if (Flow->LockInput && ReleaseFlowLocks) lockInput(false);
     if (SkipStartMouseFlags) return;
     if (UnblockMouseOnStart) Engine::UnblockMouse();
     if (BlockMouseOnStart) Engine::BlockMouse();
 }
+
+bool Task::HasNotRunYet() const { return !Kind->isAsked && State == Ready && StartFrame < 0; }
 
 void Task::StartTaskByName(std::string_view name) { Flow->StartTaskByName(name); }
 

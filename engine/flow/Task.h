@@ -68,6 +68,7 @@ class Task : public stage::Object, public InputLocks {
     void ApplyExpression(std::string_view expression = {}, bool keep = false, ::Item* item = nullptr);
     void OnFinishInput();
     void DerefValue();
+    bool HasNotRunYet() const;  // since its friend was started anew
 
     bool CanStop() const { return pCanStop; }
     void setCanStop(bool on) { pCanStop = on, CanStopState = 2; }

@@ -9,12 +9,6 @@
 
 namespace {
 
-// The friend has been started anew since this task ran: what its clip or sound reports belongs to the run
-// before, and must not let the children start.
-bool isFromLastRun(const Task& task) {
-    return !task.Kind->isAsked && task.State == Task::Ready && task.StartFrame < 0;
-}
-
 // A task that doesn't wait has finished long before its clip comes to the end of the segment.
 bool isLate(const Task& task) {
     const bool friendEnded = task.Flow->State == 0 && task.State != Task::Ready;
@@ -51,7 +45,8 @@ void hideHeroGraph() {
 
 void finish(Task& task, bool stopped) {
     const TaskType& kind = *task.Kind;
-    if (isFromLastRun(task) || (kind.late && isLate(task))) {
+    // What a clip or sound reports of the run before must not let the children of this one start.
+    if (task.HasNotRunYet() || (kind.late && isLate(task))) {
         if (kind.late) kind.late(task);
         return;
     }

@@ -78,6 +78,21 @@ TEST(TaskJumpFlow, TheFriendOfAnotherItemTakesOver) {
     EXPECT_FALSE(Engine::HasFlag("DESDE_EL_PRINCIPIO"));
 }
 
+TEST(TaskJumpFlow, AFriendThatBeginsAnewEndsAsAnyOther) {
+    WalkRoom play;
+    play.begin();
+    Friend* flow = play.flow(play.crate, "SIGUE");
+    Task* jump = flow->AddTask("A", JUMP_FLOW, "", "", START);
+    jump->TargetItemName = "CAJA";
+    jump->TargetFlowName = "SIGUE";
+    jump->StartTaskName = "B";
+    flow->AddTask("B", FLAG, ADD, "SIGUIO", "");
+    Engine::InitTasks(flow);
+    play.frames(3);
+    EXPECT_TRUE(Engine::HasFlag("SIGUIO"));
+    EXPECT_EQ(Engine::curFlowFriend, nullptr);
+}
+
 TEST_F(TaskFlow, ALauncherStartsItsFollowersWhateverElseTheyWaitFor) {
     Friend* flow = play.flow();
     flow->AddTask("GO", LUNCHER, "", "", START);
