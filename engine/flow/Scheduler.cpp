@@ -17,12 +17,7 @@
 namespace {
 
 void countPostDelay(Task& task) {
-    if (task.curWaitFramesAtEnd < task.WaitFramesAtEnd) {
-        ++task.curWaitFramesAtEnd;
-    } else {
-        task.curWaitFramesAtEnd = 0;
-        task.Finish();
-    }
+    if (task.curWaitFramesAtEnd++ >= task.WaitFramesAtEnd) task.Finish();
 }
 
 // The ground under the task's item takes one frame, and then its post-delay begins.

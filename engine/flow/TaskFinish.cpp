@@ -9,10 +9,13 @@
 
 namespace {
 
-// A task that doesn't wait has finished long before its clip comes to the end of the segment.
+// A task that doesn't wait has finished long before its clip comes to the end of the segment. Its pause goes
+// on until the scheduler has counted it.
 bool isLate(const Task& task) {
+    if (task.WaitMode != NO_WAIT) return false;
     const bool friendEnded = task.Flow->State == 0 && task.State != Task::Ready;
-    return task.WaitMode == NO_WAIT && (task.State == Task::Finished || friendEnded);
+    const bool pauses = task.State == Task::InPostDelay && task.curWaitFramesAtEnd <= task.WaitFramesAtEnd;
+    return task.State == Task::Finished || friendEnded || pauses;
 }
 
 void complete(Task& task) {

@@ -53,6 +53,20 @@ TEST(TaskFinish, AClipThatReportsTheLastRunFinishesNothingInThisOne) {
     EXPECT_EQ(after->State, Task::Ready);
 }
 
+TEST(TaskFinish, ThePauseAfterASegmentThatNobodyWaitsForOutlastsTheSegment) {
+    OneRoom play;
+    play.begin();
+    Friend* flow = play.flow();
+    Task* open = openDoor(flow, NO_WAIT);
+    open->WaitFramesAtEnd = 20;
+    play.run(flow);
+    play.frames(20);
+    EXPECT_FALSE(play.door->mc->child("mcGraph")->playing());
+    EXPECT_EQ(open->State, Task::InPostDelay);
+    play.frames(1);
+    EXPECT_EQ(open->State, Task::Finished);
+}
+
 TEST(TaskFinish, TheTickGoesOnWhicheverWayATaskEnds) {
     OneRoom play;
     play.begin();
