@@ -116,11 +116,14 @@ void place(Task& task, Point target) {
 
 // One axis: the first step is done at once, the others a frame each. An axis without a step is there already.
 void beginAxis(double from, double target, int frames, double& distance, double& step, double& current) {
+    constexpr double almost = 1e-6;  // guides are found by way of the stage
     distance = target - from;
-    if (frames > 0 || distance == 0) step = distance / std::max(1, frames);
-    current = from + step;
-    step = target > current ? std::abs(step) : -std::abs(step);
-    if (step == 0) current = target;
+    if (frames > 0) step = distance / frames;
+    current = step == 0 || std::abs(distance) < almost ? target : from + step;
+}
+
+bool stepTowards(double target, double size, double& current) {
+    return step(current, std::copysign(size, target - current), target);
 }
 
 void slide(Task& task, Point target) {
@@ -158,8 +161,8 @@ void PerformMove(Task& task) {
 
 void StepMove(Task& task) {
     if (!task.MovingClip) return task.Finish();
-    const bool thereX = step(task.CurrentX, task.DeltaX, task.TargetX);
-    const bool thereY = step(task.CurrentY, task.DeltaY, task.TargetY);
+    const bool thereX = stepTowards(task.TargetX, task.DeltaX, task.CurrentX);
+    const bool thereY = stepTowards(task.TargetY, task.DeltaY, task.CurrentY);
     task.MovingClip->setPosition(task.CurrentX, task.CurrentY);
     if (task.ProcessProximity.value_or(false)) Engine::ProcessProximity(task.MovingClip, true);
     if (Item* item = itemOf(task.MovingClip)) item->UpdateGraphRect();

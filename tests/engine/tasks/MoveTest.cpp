@@ -67,6 +67,27 @@ TEST(TaskMove, ASlideCanRunAgain) {
     }
 }
 
+TEST(TaskMove, ASlideWithoutFramesTakesTheStepsThatItIsGivenEachTime) {
+    Guided play;
+    play.begin();
+    Friend* flow = play.flow();
+    Task* move = flow->AddTask("T", MOVE, ITEM, "", START);
+    move->ItemName = "CAJA";
+    move->TargetMovieName = "mcGuia";
+    move->MoveMode = TWEEN;
+    move->DeltaX = move->DeltaY = 20;
+    const auto slideFrom = [&](double x, double y) {
+        play.crate->mc->setPosition(x, y);
+        Engine::InitTasks(flow);
+        const Point first = play.placeOf(play.crate);
+        play.frames(8);
+        EXPECT_EQ(play.placeOf(play.crate), (Point{460, 440}));
+        return first;
+    };
+    EXPECT_EQ(slideFrom(460, 400), (Point{460, 420})) << "it stands below the guide already";
+    EXPECT_EQ(slideFrom(400, 400), (Point{420, 420}));
+}
+
 TEST(TaskMove, TheHeroStepsIntoAnExitAndLooksItsWay) {
     Guided play;
     play.begin();
