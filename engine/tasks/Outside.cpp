@@ -44,11 +44,13 @@ void PerformLink(Task& task) {
 
 // ---- What no room uses yet ----
 
+// The panel's buttons finish the task.
 void PerformShare(Task& task) {
-    if (!Engine::ShareAllowed) return task.Finish();
+    Clip* panel = Main::child("mcFacebookShare");
+    if (!panel || !Engine::ShareAllowed) return task.Finish();
     Engine::RemoveFlag(PLAYER_SHARED_GAME);
     Engine::ShareTask = &task;
-    show(Main::child("mcFacebookShare"));
+    show(panel);
 }
 
 void endShare(Task&, bool) {
