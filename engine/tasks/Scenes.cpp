@@ -149,13 +149,13 @@ void pose(const Task& task, Scene& scene) {
 
 void changeSound(const Task& task) {
     const std::string sound = expanded(task.SoundName, task);
-    if (task.RememberAmbient) Engine::PrevAmbSound = sound;
     Scene* scene = task.SceneName.empty() ? Engine::curScene : Engine::FindScene(task.SceneName);
     if (!scene) return Main::Log("No se encontro la escena: " + task.SceneName);
     if (task.StartScene && scene == Engine::curScene)
         scene->changeAmbientSoundNow(sound, task.SoundFlag, true);
     else
         scene->changeAmbientSound(sound);
+    if (task.RememberAmbient) Engine::PrevAmbSound = sound;  // as if it played: entering won't start it anew
 }
 
 void ChangeScene(Task& task) {

@@ -7,6 +7,7 @@
 class TaskScene : public ::testing::Test {
   protected:
     TaskScene() {
+        for (const char* music : {"fondo", "peligro"}) play.sound(music, 60);
         play.clip("Flecha")
             .child("PuertaGraph", "mcGraph")
             .child("MarkerBox", "mcTarget", {.scaleX = 51, .scaleY = 20});
@@ -106,4 +107,16 @@ TEST_F(TaskScene, ARoomsSoundCanChangeBeforeItIsEntered) {
     change(CHANGE_SCENE_SOUND, "", [](Task& task) { task.SoundName = "aqui"; });
     EXPECT_EQ(play.scene->AmbientalSound, "aqui");
     EXPECT_EQ(Engine::PrevAmbSound, "aqui");
+}
+
+TEST_F(TaskScene, MusicThatIsToBeRememberedPlaysAtOnceAllTheSame) {
+    Engine::AudioDetected = true;
+    play.scene->playAmbientSound("fondo");
+    const auto before = Engine::SceneMusicChannel;
+    play.run(SCENE, CHANGE_SCENE_SOUND, "", [](Task& task) {
+        task.SoundName = "peligro";
+        task.RememberAmbient = true;
+    });
+    EXPECT_FALSE(before->playing());
+    EXPECT_TRUE(Engine::SceneMusicChannel->playing());
 }
