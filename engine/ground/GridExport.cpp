@@ -16,6 +16,14 @@ bool handOut(const std::string& lines, std::string_view what) {
     return false;
 }
 
+bool handOutBases() {
+    while (const Scene* scene = Engine::Scenes.at(Engine::ItemBaseExportScene++)) {
+        Main::Log("Entra a SaveCacheItemBase para: " + scene->Name);
+        if (!handOut(GridTable::basesOf(*scene), "el cache de las bases de items")) return false;
+    }
+    return true;
+}
+
 }  // namespace
 
 void Engine::ExportTerrainMap(int sceneNumber) {
@@ -28,11 +36,7 @@ void Engine::ExportTerrainMap(int sceneNumber) {
 
 void Engine::SaveCacheItemBase(int sceneNumber) {
     Engine::ItemBaseExportScene = sceneNumber;
-    while (const Scene* scene = Engine::Scenes.at(Engine::ItemBaseExportScene++)) {
-        Main::Log("Entra a SaveCacheItemBase para: " + scene->Name);
-        if (!handOut(GridTable::basesOf(*scene), "el cache de las bases de items")) break;
-    }
-    Main::Log("Terminoooooo de grabar los terrenos de cache!!!!");
+    if (handOutBases()) Main::Log("Terminoooooo de grabar los terrenos de cache!!!!");
     Engine::ItemBaseExportState = 2;
     hide(Engine::LoadingBarMovie);
     RefreshWalkGrid();

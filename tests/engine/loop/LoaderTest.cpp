@@ -56,6 +56,19 @@ TEST(Loader, GroundWithoutTablesIsScannedAndItsObstaclesBlockIt) {
     EXPECT_FALSE(Engine::curScene->isCellBlocked(300, 400));
 }
 
+TEST(Loader, ItSaysThatTheGroundIsWrittenOnlyWhenItIs) {
+    for (const bool written : {true, false}) {
+        SmallGame game;
+        Main::logEnabled = Main::SaveLogEnabled = true;
+        Engine::UseTerrainMaps = false;
+        Main::exportLines = [written](const std::string&) { return written; };
+        game.load();
+        const std::string log = DebugLog::bootLog + DebugLog::gameLog;
+        EXPECT_EQ(log.find("Terminoooooo") != log.npos, written);
+        EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING);
+    }
+}
+
 TEST(Loader, TablesGiveTheGroundWithoutAScan) {
     SmallGame game;
     Main::registerTerrainMaps = [] { Engine::AddTerrainMap("CUARTO_UNO", {3, 5, -1}, {1, 9, -1}); };
