@@ -45,12 +45,10 @@ bool isVertical(const MovieCharacter& walker, const Leg& leg) {
 }
 
 // Which way he looks on it; a leg that leads nowhere else leaves him as he is.
-Step stepOn(MovieCharacter& walker, const Leg& leg) {
+Step stepOn(const MovieCharacter& walker, const Leg& leg) {
     Step step{leg.x, leg.y, isVertical(walker, leg)};
     if (step.vertical && leg.y == 0) step.y = walker.curWalkMode == "Back" ? -1 : 1;
     if (!step.vertical && leg.x == 0) step.x = walker.CurMovie->get(mark::Facing).text() == RIGHT ? 1 : -1;
-    walker.VWalkCounter = step.vertical ? walker.VWalkCounter + 1 : 0;
-    walker.HWalkCounter = step.vertical ? 0 : walker.HWalkCounter + 1;
     return step;
 }
 
