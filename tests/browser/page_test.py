@@ -11,6 +11,7 @@ import sys
 import tempfile
 import threading
 import time
+import urllib.request
 
 from chromium import Chromium, Tab
 
@@ -213,8 +214,15 @@ def a_page_whose_files_are_gone_is_loaded_anew(browser, site, _):
         tab.close()
 
 
+def the_licences_lie_beside_the_page(browser, site, _):
+    text = urllib.request.urlopen(site.address + 'licences.txt').read().decode()
+    for part in ('LLVM', 'Apache License', 'musl', 'Nuxi', 'Comfortaa', 'SIL OPEN FONT LICENSE'):
+        assert part in text, f'nothing about {part}'
+
+
 tests = [a_script_plays_as_on_the_desktop, a_saved_game_outlives_the_page, two_tabs_take_turns,
-         a_browser_that_keeps_nothing_says_so, a_broken_download_goes_on, a_page_whose_files_are_gone_is_loaded_anew]
+         a_browser_that_keeps_nothing_says_so, a_broken_download_goes_on, a_page_whose_files_are_gone_is_loaded_anew,
+         the_licences_lie_beside_the_page]
 
 
 def main():
