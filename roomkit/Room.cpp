@@ -9,6 +9,7 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
+#include "roomkit/Slips.h"
 #include "roomkit/Texts.h"
 
 namespace {
@@ -25,15 +26,10 @@ constexpr Way ways[] = {
     {FRONT, "FLECHA_ABAJO_", "mcFlechaAbajo", "mcFlechaArriba.mcTarget"},
 };
 
-// A slip in a room script. The game goes on, and the room checker lists it.
-void slip(const std::string& what) {
-    Main::Log("FATAL ERROR: " + (Engine::curScene ? Engine::curScene->Name : "") + " / " + what);
-}
-
 const Way& wayOf(std::string_view facing) {
     for (const Way& way : ways)
         if (way.facing == facing) return way;
-    slip(std::string(facing) + ": an exit leads RIGHT, LEFT, BACK or FRONT");
+    Slips::add(std::string(facing) + ": an exit leads RIGHT, LEFT, BACK or FRONT");
     return ways[0];
 }
 
@@ -43,7 +39,7 @@ std::string_view nameOfReach(std::string_view label) {
     if (label == "AgachaEspalda") return "AGACHA_ESPALDA";
     if (label == "EstiraManoPerfil") return "ESTIRA_PERFIL";
     if (label == "EstiraManoEspalda") return "ESTIRA_ESPALDA";
-    slip(std::string(label) + ": nobody picks things up like this");
+    Slips::add(std::string(label) + ": nobody picks things up like this");
     return label;
 }
 
@@ -63,8 +59,8 @@ Task* addTask(Friend& flow, const TaskLine& line) {
     const bool starts = names == START || names == START_INV;
     const Task* above = flow.Tasks.empty() ? nullptr : flow.Tasks.back();
     if (!above && (names == THEN || names == ALSO))
-        slip((flow.Item ? flow.Item->ID : flow.Name) + " / " + std::string(line.name) +
-             ": there is no task above");
+        Slips::add((flow.Item ? flow.Item->ID : flow.Name) + " / " + std::string(line.name) +
+                   ": there is no task above");
     const Deed& does = line.does;
     Task* task = flow.AddTask(line.name, does.type, does.subtype, does.value, starts ? names : "");
     if (!starts && names != CALLED && (above || (names != THEN && names != ALSO)))
@@ -78,7 +74,7 @@ Task* addTask(Friend& flow, const TaskLine& line) {
 Room::Room(std::string_view sceneId)
     : id_(sceneId), suffix_(Engine::CamelCase(sceneId)), scene_(Engine::FindScene(sceneId)) {
     if (!scene_) {
-        slip(id_ + ": there is no such scene");
+        Slips::add(id_ + ": there is no such scene");
         scene_ = Engine::curScene;
     }
     Engine::curScene = scene_;
@@ -111,7 +107,7 @@ Item* Room::thing(std::string_view item, std::string_view clip, std::string_view
 void Room::make(std::string_view clip, std::string_view item, std::string_view kind, std::string_view text) {
     thing_ = Engine::CreateItem(clip, item, kind, text);
     if (thing_) return;
-    slip(std::string(item) + ": another thing has its name, or the clip " + std::string(clip));
+    Slips::add(std::string(item) + ": another thing has its name, or the clip " + std::string(clip));
     thing_ = Engine::CreateItem(nullptr, item, kind, text);
 }
 
@@ -219,7 +215,7 @@ void Room::dialogue(std::string_view look, std::initializer_list<SpokenLine> lin
     for (const SpokenLine* line = lines.begin(); line != lines.end(); ++line) {
         const bool goesOn = line->then.block == THEN;
         const bool isLast = line + 1 == lines.end();
-        if (goesOn && isLast) slip("line " + std::string(line->name) + ": there is no line below");
+        if (goesOn && isLast) Slips::add("line " + std::string(line->name) + ": there is no line below");
         const std::string_view speaker = line->who == ::hero ? CURRENT_CHARACTER_ALIAS : line->who;
         auto block = std::make_unique<Block>(
             line->name, speaker, goesOn && !isLast ? line[1].name : line->then.block, "B", look, look);

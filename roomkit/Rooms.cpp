@@ -5,6 +5,7 @@
 #include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "roomkit/Slips.h"
 
 namespace {
 
@@ -84,6 +85,7 @@ const Room* find(std::string_view sceneId) {
 }  // namespace
 
 void registerScenes() {
+    Slips::all.clear();
     for (const Room& room : rooms) {
         Engine::CreateScene(room.sceneId, Main::child(Engine::SceneMovieName(room.sceneId)), room.sound);
         Effects::setAir(room.sceneId, room.air);

@@ -1,14 +1,12 @@
 #include "roomkit/Texts.h"
 
-#include "engine/scene/Scene.h"
-#include "engine/state/Engine.h"
 #include "engine/state/Main.h"
+#include "roomkit/Slips.h"
 
 Translations textOf(std::string_view key) {
     const auto& texts = Main::_stage->movie().texts;
     if (const auto found = texts.find(key); found != texts.end()) return found->second;
-    Main::Log("FATAL ERROR: No existe el texto: " + std::string(key) +
-              " en la escena: " + (Engine::curScene ? Engine::curScene->Name : ""));
+    Slips::add(std::string(key) + ": there is no such text");
     Translations missing;
     missing.fill(std::string(key));
     return missing;

@@ -6,7 +6,7 @@
 
 #include "stage/Movie.h"
 
-// A text of texts/*.yaml in all languages, Spanish first. An unknown key is logged, and stands for itself.
+// A text of texts/*.yaml in all languages, Spanish first. An unknown key is a slip, and stands for itself.
 using Translations = std::array<std::string, stage::languageCount>;
 Translations textOf(std::string_view key);
 

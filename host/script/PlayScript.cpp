@@ -4,6 +4,7 @@
 
 #include "engine/state/Random.h"
 #include "host/script/ScriptPlayer.h"
+#include "roomkit/Slips.h"
 
 namespace {
 
@@ -37,6 +38,7 @@ std::string PlayScript::run(const stage::Movie& movie) const {
         if (fault.empty()) fault = player.whoVanished();
         if (!fault.empty()) return file + ":" + std::to_string(number) + ": " + line + ": " + fault;
     }
+    if (!Slips::all.empty()) return file + ": " + Slips::all.front();
     const int unread = player.readingFaults();
     return unread ? file + ": " + std::to_string(unread) + " texts can't be read, or hide a face" : "";
 }

@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "host/script/PlayScript.h"
+#include "roomkit/Slips.h"
 #include "tests/app/RealGame.h"
 
 namespace {
@@ -37,6 +38,14 @@ TEST(PlayScript, a_line_that_cannot_be_done_is_named_with_its_reason) {
     };
     for (const auto& [text, fault] : faults)
         EXPECT_NE(play(text).find(fault), std::string::npos) << play(text);
+}
+
+TEST(PlayScript, a_slip_in_a_room_fails_it) {
+    PlayScript script;
+    script.file = "tests/play/title.txt";
+    script.afterFrame = [](stage::Stage&) { Slips::add("zuzi.holaa: there is no such text"); };
+    EXPECT_NE(script.run(RealGame::movie()).find("zuzi.holaa: there is no such text"), std::string::npos);
+    Slips::all.clear();
 }
 
 TEST(PlayScript, a_tap_does_not_wait_for_the_end_of_a_walk) {

@@ -4,6 +4,7 @@
 
 #include "engine/talk/BlockAdmin.h"
 #include "roomkit/Room.h"
+#include "roomkit/Slips.h"
 #include "tests/engine/SmallGame.h"
 #include "tools/rooms/RoomChecker.h"
 
@@ -146,6 +147,7 @@ CUARTO_UNO / PUERTA / EN_ZONA: there is no clip "mcZonaPerdida"
 
 TEST_F(Vocabulary, TheGameGoesOnAfterASlip) {
     Main::logEnabled = Main::SaveLogEnabled = true;
+    Slips::all.clear();
     build([](Room& room) {
         room.thing("PUERTA", "mcPuerta");
         room.thing("PUERTA", "mcPuerta", "puerta");
@@ -153,9 +155,11 @@ TEST_F(Vocabulary, TheGameGoesOnAfterASlip) {
         room.linkButton("CANAL", "mcCanal");
         Room("CUARTO_TRES").thing("LAMPARA", "mcLampara");
     });
-    for (const char* slip : {"CUARTO_UNO / PUERTA: another thing has its name", "mcCanal en la escena",
-                             "CUARTO_TRES: there is no such scene"})
-        EXPECT_NE(DebugLog::bootLog.find(slip), std::string::npos) << slip;
+    EXPECT_EQ(Slips::all, (std::vector<std::string>{
+                              "CUARTO_UNO / puerta: there is no such text",
+                              "CUARTO_UNO / PUERTA: another thing has its name, or the clip mcPuerta",
+                              "CUARTO_UNO / CUARTO_TRES: there is no such scene"}));
+    EXPECT_NE(DebugLog::bootLog.find("mcCanal en la escena"), std::string::npos);
     EXPECT_EQ(Engine::FindItem("LAMPARA")->Scene->Name, "CUARTO_UNO");
 }
 

@@ -15,6 +15,7 @@
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
 #include "host/headless/HeadlessHost.h"
+#include "roomkit/Slips.h"
 
 namespace {
 
@@ -440,11 +441,13 @@ std::vector<std::string> findRoomMistakes(const stage::Movie& movie) { return Ro
 
 std::vector<std::string> findMistakes(HeadlessHost& host, const stage::Movie& movie,
                                       const std::vector<std::string>& rooms) {
-    std::vector<std::string> mistakes = load(host);
-    if (Engine::GameState != Engine::STATE_RUNNING) return mistakes;
+    const std::vector<std::string> complaints = load(host);
+    if (Engine::GameState != Engine::STATE_RUNNING) return complaints;
+    std::vector<std::string> mistakes = Slips::all;
     for (std::string& mistake : findRoomMistakes(movie)) {
         const std::string room = mistake.substr(0, mistake.find(' '));
         if (rooms.empty() || std::ranges::find(rooms, room) != rooms.end()) mistakes.push_back(mistake);
     }
+    std::ranges::copy(complaints, std::back_inserter(mistakes));
     return mistakes;
 }
