@@ -23,6 +23,7 @@ void Mistakes::print(std::ostream& out) {
     for (const Entry& e : entries_) {
         if (last && key(*last) == key(e)) continue;  // a figure used ten times is wrong once
         last = &e;
+        if (e.warning && any()) continue;  // worth reading once nothing is wrong
         out << e.where.file << ':';
         if (e.where.line) out << e.where.line << ':';
         out << (e.warning ? " warning: " : " ") << e.text << '\n';

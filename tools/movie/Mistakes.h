@@ -18,7 +18,7 @@ struct Where {
 class Mistakes {
   public:
     void add(const Where& where, std::string text);
-    void warn(const Where& where, std::string text);  // listed too, but the movie is made
+    void warn(const Where& where, std::string text);  // the movie is made; listed only without mistakes
     bool any() const { return count_ > 0; }
     int count() const { return count_; }
     void print(std::ostream& out);  // by file and line: "art/clips/mcLamp.yaml:3: …"
