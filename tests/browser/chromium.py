@@ -1,12 +1,15 @@
-"""Drives Debian's Chromium over its debugging pipe: tabs, scripts, taps and pictures."""
+"""Drives Chromium over its debugging pipe: tabs, scripts, taps and pictures."""
 import base64
 import itertools
 import json
 import os
+import pathlib
 import shutil
 import subprocess
 import tempfile
 import time
+
+browser = pathlib.Path(__file__).resolve().parents[2] / 'tools/browser'
 
 
 class Chromium:
@@ -20,8 +23,9 @@ class Chromium:
             os.dup2(a, 3)
             os.dup2(b, 4)
 
+        command = subprocess.check_output([browser], text=True).strip()
         self.process = subprocess.Popen(
-            ['chromium', '--headless=new', '--no-sandbox', '--disable-gpu', '--mute-audio', '--no-first-run',
+            [command, '--headless=new', '--no-sandbox', '--disable-gpu', '--mute-audio', '--no-first-run',
              '--disable-background-networking', '--disable-dev-shm-usage', '--remote-debugging-pipe',
              f'--user-data-dir={self.profile}', *options, 'about:blank'],
             preexec_fn=pipes, close_fds=False, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
