@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr char scripts = 0;  // its address is the key under which all of them listen
+constexpr char listener = 0;  // its address is the key under which all scripts listen
 
 // Words and pictures let the mouse through to the button that they lie on. Without a button, all is one
 // target.
@@ -25,12 +25,12 @@ void onClick(Clip* clip, std::function<void()> answer) {
     if (!clip) return;
     clip->setHandCursor(true);
     if (clip->kind() == Clip::Kind::Clip) makeOneTarget(*clip);
-    clip->listen(stage::EventType::Click, &scripts,
+    clip->listen(stage::EventType::Click, &listener,
                  [answer = std::move(answer)](stage::Event&) { answer(); });
 }
 
 void offClick(Clip* clip) {
-    if (clip) clip->unlisten(stage::EventType::Click, &scripts);
+    if (clip) clip->unlisten(stage::EventType::Click, &listener);
 }
 
 void letMouseThrough(Clip* clip) {

@@ -9,7 +9,7 @@
 
 namespace {
 
-struct Room {
+struct SceneScript {
     std::string_view sceneId;
     void (*build)();
     std::string_view air;  // its wing's own noises, over the sound that all rooms share
@@ -20,7 +20,7 @@ constexpr std::string_view home = "aire_casa", clinic = "aire_clinica", workshop
                            cellar = "aire_sotano", theatre = "aire_feria", outdoors = "aire_campo";
 
 // Order is saved: add new rooms at the end.
-constexpr Room rooms[] = {
+constexpr SceneScript scripts[] = {
     {"CUARTO_LEYENDA", SF_CuartoLeyendaTasks, "", ""},
     {"CUARTO_INICIO", SF_CuartoInicioTasks, home},
     {"CUARTO_ZUZI", SF_CuartoZuziTasks, home},
@@ -76,23 +76,17 @@ constexpr Room rooms[] = {
     {"CUARTO_PERRITO", SF_CuartoPerritoTasks, workshop},
 };
 
-const Room* find(std::string_view sceneId) {
-    const auto found =
-        std::find_if(std::begin(rooms), std::end(rooms), [&](const Room& r) { return r.sceneId == sceneId; });
-    return found == std::end(rooms) ? nullptr : found;
-}
-
 }  // namespace
 
 void registerScenes() {
     Slips::all.clear();
-    for (const Room& room : rooms) {
-        Engine::CreateScene(room.sceneId, Main::child(Engine::SceneMovieName(room.sceneId)), room.sound);
-        Effects::setAir(room.sceneId, room.air);
+    for (const SceneScript& scene : scripts) {
+        Engine::CreateScene(scene.sceneId, Main::child(Engine::SceneMovieName(scene.sceneId)), scene.sound);
+        Effects::setAir(scene.sceneId, scene.air);
     }
 }
 
 std::function<void()> roomScript(std::string_view sceneId) {
-    const Room* room = find(sceneId);
-    return room ? room->build : nullptr;
+    const auto script = std::ranges::find(scripts, sceneId, &SceneScript::sceneId);
+    return script == std::end(scripts) ? nullptr : script->build;
 }

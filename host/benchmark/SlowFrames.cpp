@@ -10,7 +10,6 @@
 namespace {
 
 constexpr int width = 1600, height = 1200;
-constexpr size_t named = 30;
 
 }  // namespace
 
@@ -45,7 +44,8 @@ void SlowFrames::print() {
         "%zu frames at %d x %d. Over 16 ms of an ordinary core: %d, and %d that are a room's first. "
         "Over 33 ms: %d and %d.\n",
         frames_.size(), width, height, over(16, false), over(16, true), over(33, false), over(33, true));
-    const auto end = frames_.begin() + std::ptrdiff_t(std::min(named, frames_.size()));
+    constexpr size_t longest = 30;  // list
+    const auto end = frames_.begin() + std::ptrdiff_t(std::min(longest, frames_.size()));
     std::partial_sort(frames_.begin(), end, frames_.end(), [](const Frame& a, const Frame& b) {
         return a.isFirst != b.isFirst ? b.isFirst : a.time > b.time;
     });
