@@ -156,6 +156,10 @@ void Room::exitIntoIntro(std::string_view facing, std::string_view scene) {
 
 Friend* Room::flow(std::string_view trigger, Flow tasks) {
     flow_ = thing_->AddFriend(trigger);
+    if (!flow_) {
+        Slips::add(thing_->ID + ": room.ground() has to stand above it");
+        flow_ = thing_->AddFriend(NOP);
+    }
     goOn(tasks);
     return flow_;
 }

@@ -154,11 +154,14 @@ TEST_F(Vocabulary, TheGameGoesOnAfterASlip) {
         room.onClick();
         room.linkButton("CANAL", "mcCanal");
         Room("CUARTO_TRES").thing("LAMPARA", "mcLampara");
+        Engine::curScene->MouseItem = nullptr;  // as without room.ground()
+        room.onClick();
     });
     EXPECT_EQ(Slips::all, (std::vector<std::string>{
                               "CUARTO_UNO / puerta: there is no such text",
                               "CUARTO_UNO / PUERTA: another thing has its name, or the clip mcPuerta",
-                              "CUARTO_UNO / CUARTO_TRES: there is no such scene"}));
+                              "CUARTO_UNO / CUARTO_TRES: there is no such scene",
+                              "CUARTO_UNO / CANAL: room.ground() has to stand above it"}));
     EXPECT_NE(DebugLog::bootLog.find("mcCanal en la escena"), std::string::npos);
     EXPECT_EQ(Engine::FindItem("LAMPARA")->Scene->Name, "CUARTO_UNO");
 }
