@@ -49,6 +49,10 @@ void beginGame() {
 
 extern "C" {
 
+// Ubuntu's C++ library throws, where Debian's ends the game at once.
+[[gnu::weak]] void* __cxa_allocate_exception(size_t) { __builtin_trap(); }
+[[gnu::weak, noreturn]] void __cxa_throw(void*, void*, void (*)(void*)) { __builtin_trap(); }
+
 FOR_PAGE(movieSpace) uint8_t* movieSpace(int size) {
     movieFile.resize(size_t(size));
     return movieFile.data();
