@@ -98,7 +98,7 @@ void makeRateButtons() {
     }
 }
 
-void makeTextFields() {
+void makeLogPanel() {
     stage::TextStyle log;
     log.width = 780;
     log.height = 500;
@@ -108,11 +108,6 @@ void makeTextFields() {
     makeText(*Main::Root, log, "txtLog");
     Main::child("txtLog")->setTextGlow(4, 0x190f2bff);  // to be read on any room
     hide(Main::child("txtLog"));
-
-    // The engine writes it here: saved games fit only the same.
-    makeText(*Main::Root, {.width = width, .height = height, .size = 10, .colour = ink, .text = ""},
-             "txtVersion");
-    Main::child("txtVersion")->setPosition(left + (width + gap) * (buttonsInRow - 1), top + height + gap);
 }
 
 // A pause gives the stage its usual speed again; the chosen one holds.
@@ -149,7 +144,7 @@ void holdTimer() {
 
 void makeTestPanel() {
     if (!Main::TestVersion) return;
-    makeTextFields();
+    makeLogPanel();
     makeRateButtons();
     for (const Button& button : buttons) makeButton(button);
     answer("btnShowLog", DebugLog::toggleLogPanel);

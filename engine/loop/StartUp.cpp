@@ -147,7 +147,10 @@ void Engine::ReadAppVersion() {
     const size_t dot = version.find('.');
     const std::string major = dot == version.npos ? "" : version.substr(0, dot);
     Main::GameVersion = int(Value(major).number());
-    if (Clip* text = Main::child("txtVersion")) text->setText(major);
+    if (Clip* text = Main::child("txtVersion")) {
+        text->setMouse(false);
+        text->setText(major);
+    }
 }
 
 void Engine::setStartButton(Clip* button) {

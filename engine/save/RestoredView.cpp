@@ -76,7 +76,7 @@ void restoreScreen() {
 void restoreView() {
     restoreInventory();
     Engine::RestorePopUps();
-    if (Engine::SkipIntroVisible) show(Main::child("mcSkipIntroText"));
+    if (Engine::SkipIntroVisible) Engine::BeginIntro();
     LoadItemsMouseEvents();
     LoadDialogDisplay();
     LoadTimerDisplay();

@@ -23,9 +23,11 @@ void closeScreen(const Task& next) {
     Engine::curMovieScreen = nullptr;
 }
 
+// The opening is a film: no number stands on it.
 void showIntroButton(bool shown) {
     Engine::ProcessScoreTimer = !shown;
     show(Main::child("mcSkipIntroText"), shown);
+    show(Main::child("txtVersion"), !shown);
     Engine::SkipIntroVisible = shown;
 }
 
@@ -57,7 +59,6 @@ void Engine::OnSkipIntroClick() {
     Engine::FriendToLunch = nullptr;  // the next part of the opening
     Engine::CharacterAlwaysForward = false;
     EndIntro();
-    show(Main::child("txtVersion"));
     const Scene* scene = Engine::curScene;
     const Item* hero = scene ? scene->CurCharacterItem : nullptr;
     if (hero) (void)wearFace(hero, hero->mc, hero->NormalExpresion);

@@ -16,10 +16,6 @@
 
 namespace {
 
-void showVersion(bool shown) {
-    if (Clip* version = Main::child("txtVersion")) version->setVisible(shown);
-}
-
 // What a task may call is in the shell's table, or a function that a clip offers.
 void call(const std::string& path) {
     constexpr std::string_view root = "Main.Root.";
@@ -50,7 +46,6 @@ void PerformSystem(Task& task) {
     if (task.SubType == SHOWMAP) Engine::ShowWalkGrid(true);
     if (task.SubType == SHOWSKIP) Engine::BeginIntro();
     if (task.SubType == HIDESKIP) Engine::EndIntro();
-    if (task.SubType == SHOWSKIP || task.SubType == HIDESKIP) showVersion(task.SubType == HIDESKIP);
     if (task.SubType == STOPALLSOUNDS) Engine::StopAllSounds();
     if (task.SubType == CALL) call(task.FunctionName);
     if (task.SubType == SWAPDEPTHS)

@@ -30,6 +30,8 @@ TEST(StartUp, the_game_has_a_version_of_its_own) {
     game.start();
     game.host.frames(10);
     EXPECT_GT(Main::GameVersion, 0);
+    EXPECT_TRUE(game.shown("txtVersion"));
+    EXPECT_EQ(Main::child("txtVersion")->text(), std::to_string(Main::GameVersion));
 }
 
 TEST(StartUp, the_game_speaks_the_language_of_the_device) {

@@ -16,7 +16,6 @@ TEST(TestPanel, the_chosen_speed_outlasts_a_pause) {
     RealGame game;
     Main::TestVersion = true;
     game.play();
-    EXPECT_EQ(Main::child("txtVersion")->text(), std::to_string(Main::GameVersion));
     click(game, "btn150FPS");
     EXPECT_TRUE(game.shown("mcFastTestingBorder150"));
     EXPECT_FALSE(game.shown("mcFastTestingBorder25"));

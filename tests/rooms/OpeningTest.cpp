@@ -52,6 +52,7 @@ TEST_P(Opening, EndsAlikeWhereverItIsSkipped) {
     ASSERT_EQ(player.perform("press mcPresentation.btnMainContinuar"), "");
     for (int line = 0; line <= GetParam(); ++line) ASSERT_EQ(player.perform(story[line]), "") << story[line];
     const bool skips = !isFree();
+    EXPECT_EQ(isShown("txtVersion"), !isShown("mcSkipIntroText"));
     ASSERT_EQ(skips ? player.perform("press mcSkipIntroText") : "", "");
     ASSERT_EQ(player.perform("wait free"), "");
 
@@ -72,6 +73,7 @@ TEST_P(Opening, EndsAlikeWhereverItIsSkipped) {
     for (const char* gone : {"mcSkipIntroText", "mcPopUp", "mcDialogWindow", "mcCuartoDormitorio",
                              "mcCuartoLeyenda", "mcCuartoInicio.mcGallinaScreen"})
         EXPECT_FALSE(isShown(gone)) << gone;
+    EXPECT_TRUE(isShown("txtVersion"));
     EXPECT_TRUE(Engine::FreeFlows.empty());
 }
 
