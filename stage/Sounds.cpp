@@ -7,12 +7,13 @@
 namespace stage {
 
 PlayingSound::PlayingSound(SoundOutput* output, std::string_view name, double length, double start, int times,
-                           double volume, double commonVolume)
+                           double volume, double commonVolume, bool effect)
     : length_(std::max(0.0, length)),
       at_(std::clamp(start, 0.0, length_)),
       rounds_(std::max(1, times)),
       volume_(volume),
-      commonVolume_(commonVolume) {
+      commonVolume_(commonVolume),
+      effect_(effect) {
     if (!output || !output->present()) return;
     handle_ = output->play(name, at_, rounds_, volume_ * commonVolume_);
     if (handle_) output_ = output;
@@ -51,14 +52,14 @@ void PlayingSound::advance(double seconds) {
     if (const auto tell = std::exchange(onEnd, nullptr)) tell();
 }
 
-Ref<Channel> Stage::playSound(std::string_view name, double start, int times, double volume) {
+Ref<Channel> Stage::playSound(std::string_view name, double start, int times, double volume, bool effect) {
     const auto found = movie().sounds.find(name);
     if (found == movie().sounds.end()) {
         state_->say("No sound is named " + std::string(name));
         return nullptr;
     }
-    const Ref<PlayingSound> sound =
-        new PlayingSound(state_->output, name, found->second.seconds, start, times, volume, state_->volume);
+    const Ref<PlayingSound> sound = new PlayingSound(state_->output, name, found->second.seconds, start,
+                                                     times, volume, state_->volumeOf(effect), effect);
     state_->sounds.push_back(sound);
     return sound.get();
 }
@@ -74,11 +75,20 @@ void Stage::State::advanceSounds(double seconds) {
     std::erase_if(sounds, [](const auto& sound) { return !sound->playing(); });
 }
 
+void Stage::State::tellVolume() const {
+    for (const auto& sound : sounds) sound->setCommonVolume(volumeOf(sound->isEffect()));
+}
+
 double Stage::volume() const { return state_->volume; }
 
 void Stage::setVolume(double volume) {
     state_->volume = volume;
-    for (const auto& sound : state_->sounds) sound->setCommonVolume(volume);
+    state_->tellVolume();
+}
+
+void Stage::setEffectsVolume(double volume) {
+    state_->effectsVolume = volume;
+    state_->tellVolume();
 }
 
 bool Stage::soundPresent() const { return state_->output && state_->output->present(); }

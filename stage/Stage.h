@@ -67,11 +67,13 @@ class Stage {
     void setFocus(Clip* clip);
 
     // Sound. An unknown name is logged and gives no channel.
-    Ref<Channel> playSound(std::string_view name, double start = 0, int times = 1, double volume = 1);
+    Ref<Channel> playSound(std::string_view name, double start = 0, int times = 1, double volume = 1,
+                           bool effect = false);
     void stopSounds();
     double volume() const;
-    void setVolume(double volume);  // of everything
-    bool soundPresent() const;      // a device is there
+    void setVolume(double volume);         // of everything
+    void setEffectsVolume(double volume);  // of the effects among it
+    bool soundPresent() const;             // a device is there
 
     const Drawing& draw();          // valid until the next call
     uint64_t drawnVersion() const;  // grows when `draw` has given another list than before

@@ -40,6 +40,8 @@ struct Stage::State {
 
     // Sound
     void advanceSounds(double seconds);
+    double volumeOf(bool effect) const { return effect ? volume * effectsVolume : volume; }
+    void tellVolume() const;  // to all that plays
 
     Stage& front;
     const Movie& movie;
@@ -67,7 +69,7 @@ struct Stage::State {
     Ref<Clip> focus;
 
     std::vector<Ref<PlayingSound>> sounds;
-    double volume = 1;
+    double volume = 1, effectsVolume = 1;
 
     Drawing drawing, nextDrawing;
     uint64_t drawnVersion = 0;

@@ -53,6 +53,7 @@ void registerScenes() {
     Main::registerScenes();
     Engine::nLoadPages = pagesOf(Engine::Scenes.count(), Engine::ScenesPerPage);
     startBar();
+    Engine::SetMasterVolume(0);
 }
 
 void buildScenes() {

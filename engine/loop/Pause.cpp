@@ -157,6 +157,7 @@ void Engine::RestartGame() {
         setSceneMouse(true);
     }
     Main::_stage->setVolume(PrevVolume);
+    SetMasterVolume(SoundEffectsEnabled ? 1 : 0);
     MusicOn();
     if (FullPause) {
         thawWorld();

@@ -17,7 +17,6 @@ void continueGame() {
     Engine::FullPause = Main::child("mcGameLoader");
     Main::_stage->setVolume(0);
     Main::_stage->stopSounds();
-    if (Engine::SoundEffectsEnabled) Engine::SetMasterVolume(1);
     Engine::RestartGame();
     Engine::ContinueGame = false;
     Engine::AddMouseListenersEngine();  // now with the presses, which it left out
@@ -36,7 +35,7 @@ int Engine::StartGameAfterLoading() {
     } else {
         NewVersion = 0;
         StartGame();
-        if (SoundEffectsEnabled) SetMasterVolume(1);
+        SetMasterVolume(SoundEffectsEnabled ? 1 : 0);
     }
     RemoveLoaderListeners();
     GameState = STATE_RUNNING;

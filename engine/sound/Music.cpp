@@ -1,7 +1,5 @@
-#include "engine/flow/Task.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
-#include "engine/talk/Voice.h"
 #include "host/Host.h"
 
 // The marks PlayingSceneMusic and MenuMusicOn tell which music is wanted. What plays follows them.
@@ -71,10 +69,6 @@ void Engine::SetGlobalVolume(double volume) {
         MusicOff();
 }
 
-// Of the effects that play now. New ones ask SoundEffectsEnabled.
 void Engine::SetMasterVolume(double volume) {
-    for (const Task* task : SoundHolders)
-        if (task->SoundChannel) task->SoundChannel->setVolume(volume);
-    for (const Voice* voice : Voices)
-        if (voice->SoundChannel) voice->SoundChannel->setVolume(volume);
+    if (Main::_stage) Main::_stage->setEffectsVolume(volume);
 }

@@ -10,6 +10,6 @@ void StopMenuMusic();
 
 void DetectAudio();
 void SetGlobalVolume(double volume);
-void SetMasterVolume(double volume);
+void SetMasterVolume(double volume);  // of effects and voices: 0 while the game loads
 
 }  // namespace Engine

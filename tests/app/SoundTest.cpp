@@ -210,6 +210,25 @@ TEST_F(FromTitle, what_its_button_has_silenced_comes_back_in_the_menu_and_the_ot
     EXPECT_FALSE(Engine::SoundEffectsEnabled);
 }
 
+TEST_F(FromTitle, effects_are_silent_while_the_game_loads_and_never_for_good) {
+    const auto loudness = [this] {
+        Engine::PlaySound("clavo", 1, false, 0, true);
+        return host.volumeOf("clavo");
+    };
+    Engine::SoundEffectsEnabled = false;
+    press("mcPresentation.btnMainJugar");
+    press("mcPresentation.btnMainContinuar");
+    ASSERT_EQ(Engine::GameState, Engine::STATE_LOADING);
+    Engine::SoundEffectsEnabled = true;
+    EXPECT_EQ(loudness(), 0);
+    Engine::SoundEffectsEnabled = false;
+    until([] { return Engine::GameState == Engine::STATE_RUNNING; });
+    press("mcSetupGame");
+    press("mcExit.mcEfectoSonido");
+    press("mcExit.mcContinue");
+    EXPECT_EQ(loudness(), 1);
+}
+
 TEST(ClosedDoor, shakes_its_head) {
     LoudHost host;
     host.start(std::make_unique<TobalGame>(host, RealGame::movie()));

@@ -96,5 +96,20 @@ TEST(Sounds, WithADeviceItKnowsPositionAndEnd) {
     song->stop();
 }
 
+TEST(Sounds, EffectsAreQuietenedWithoutTheMusic) {
+    const Movie movie = movieWithSounds();
+    Device device;
+    Stage stage(movie, &device);
+    stage.playSound("song");
+    const Ref<Channel> bell = stage.playSound("bell", 0, 9, 0.5, true);
+    stage.setEffectsVolume(0.5);
+    stage.playSound("bell", 0, 9, 1, true);
+    EXPECT_EQ(device.sounds[1].volume, 1);
+    EXPECT_EQ(device.sounds[2].volume, 0.25);
+    EXPECT_EQ(device.sounds[3].volume, 0.5);
+    stage.setVolume(0.5);
+    EXPECT_EQ(device.sounds[2].volume, 0.125);
+}
+
 }  // namespace
 }  // namespace stage
