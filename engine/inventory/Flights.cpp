@@ -137,9 +137,10 @@ bool shake(Flight& flight) {
 bool goOn(Flight& flight) {
     if (!flight.leaves) {
         const ClipRef& box = flight.item->InventoryBox;
-        if (!flight.item->InInventory) return false;   // used up before it has landed
-        if (!box || !box->parent()) return false;      // no box shows it
-        if (box != flight.picture) hold(flight, box);  // the boxes were filled anew
+        if (!flight.item->InInventory) return false;  // used up before it has landed
+        if (!box || !box->parent()) return false;     // no box shows it
+        end(flight);
+        hold(flight, box);  // which may be another one by now
     }
     if (flight.stays) return shake(flight);
     const bool toHisHand = flight.leaves && !flight.aimed;

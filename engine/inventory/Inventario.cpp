@@ -1,5 +1,7 @@
 #include "engine/inventory/Inventario.h"
 
+#include <algorithm>
+
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
@@ -63,17 +65,33 @@ void clearBox(InventoryBox& box) {
     hide(childOf(box.mc, "mcFondo"));
 }
 
-bool placeItem(int number, int position) {
+// What moves in its box goes on moving in the next one: a match doesn't flare up again.
+bool takeOver(InventoryBox& box, const Item& item, std::vector<InventoryBox>& former) {
+    const auto old = std::find_if(former.begin(), former.end(), [&item](const InventoryBox& one) {
+        return one.BoxItem == &item && one.ShowClip && looselyEqual(one.Look, item.curGraphFrame);
+    });
+    if (old == former.end()) return false;
+    box.ShowClip = old->ShowClip;
+    box.DragClip = old->DragClip;
+    box.ShowBox->addChild(box.ShowClip);
+    box.DragBox->addChild(box.DragClip);
+    former.erase(old);
+    return true;
+}
+
+bool placeItem(int number, int position, std::vector<InventoryBox>& former) {
     InventoryBox& box = Inventario::Boxes[size_t(number)];
     Item* item = Inventario::Items[size_t(position)];
-    clearBox(box);
-    box.ShowClip = makeCopy(*item, "_x", box.ShowBox);
+    if (!takeOver(box, *item, former)) {
+        box.ShowClip = makeCopy(*item, "_x", box.ShowBox);
+        box.DragClip = makeCopy(*item, "_y", box.DragBox);
+    }
     if (!box.ShowClip) {
         Main::Log("No se encontró el movie Graph en el item: " + item->ID +
                   " revisar los frames del item y verificar que los movies se llamen : mcGraph!!!!!!!!!!");
         return false;
     }
-    box.DragClip = makeCopy(*item, "_y", box.DragBox);
+    box.Look = item->curGraphFrame;
     box.BoxItem = item;
     box.ItemIndex = position;
     item->InventoryBox = box.ShowClip;
@@ -155,21 +173,22 @@ void Inventario::addBox(Clip* clip, std::string_view row) {
 }
 
 void Inventario::refresh(int firstBox, int firstPos) {
+    std::vector<InventoryBox> former(Boxes.begin() + firstBox, Boxes.end());
     for (int i = firstBox; i < int(Boxes.size()); ++i) {
         Boxes[size_t(i)].BoxItem = nullptr;
         hide(childOf(Boxes[size_t(i)].mc, "txtCounter"));
     }
     if (firstPos == -1) return;
 
+    for (int i = firstBox; i < int(Boxes.size()); ++i) clearBox(Boxes[size_t(i)]);
     int box = firstBox;
     for (int turn = 0; turn < 4; ++turn)
         for (int i = firstPos; i < int(Items.size()) && box < int(Boxes.size()); ++i) {
             const Item& item = *Items[size_t(i)];
             const bool shown = item.mc && !item.Used && isInGroup(item, turn) && isShownToCharacter(item);
-            if (shown && placeItem(box, i)) ++box;
+            if (shown && placeItem(box, i, former)) ++box;
         }
     nBoxesVisible = box;
-    for (; box < int(Boxes.size()); ++box) clearBox(Boxes[size_t(box)]);
 
     if (Engine::ScreenTask && Engine::ScreenTask->HideInventory) setVisible(false);
     if (isShown(Main::child("mcFondoInventario"))) setVisible(true);

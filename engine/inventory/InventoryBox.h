@@ -12,6 +12,7 @@ struct InventoryBox {
     std::string Position;        // "UP", "DOWN": the row
     ClipRef ShowBox, DragBox;    // its areas: for the picture at rest, and for the one that is picked up
     ClipRef ShowClip, DragClip;  // the two copies of the item; null when empty
+    Value Look;                  // that the copies have: a label, or a frame's number
     Item* BoxItem = nullptr;
     int ItemIndex = -1;  // place in Inventario::Items
 };

@@ -26,7 +26,8 @@ bool showGraph(Clip* clip, const std::string& label, bool stopThere) {
 bool showGraphInBox(const Item& item, const std::string& label, bool stopThere) {
     const int number = Inventario::boxOfItem(&item);
     if (number < 0) return true;
-    const InventoryBox& box = Inventario::Boxes[size_t(number)];
+    InventoryBox& box = Inventario::Boxes[size_t(number)];
+    box.Look = label;
     const bool shown = showGraph(childOf(box.ShowClip, "mcGraph"), label, stopThere);
     return showGraph(childOf(box.DragClip, "mcGraph"), label, stopThere) && shown;
 }

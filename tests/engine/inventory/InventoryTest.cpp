@@ -49,6 +49,19 @@ TEST_F(InventoryTest, ThingsEnterAtTheFrontAndLeaveNoGap) {
     EXPECT_TRUE(Inventario::ownsItem("mcTobal", rope));
 }
 
+// Else a match would flare up again whenever he picks something up.
+TEST_F(InventoryTest, AThingGoesOnMovingInItsNextBox) {
+    play.begin();
+    play.take(play.rope);
+    const ClipRef burning = play.rope->InventoryBox;
+    play.take(play.bucket);
+    EXPECT_EQ(play.rope->InventoryBox, burning);
+    EXPECT_EQ(burning->parent(), Inventario::Boxes[1].ShowBox);
+    play.rope->curGraphFrame = "Apagada";
+    Inventario::refresh();
+    EXPECT_NE(play.rope->InventoryBox, burning) << "it looks different by now";
+}
+
 TEST_F(InventoryTest, PinnedThingsComeFirstAndOthersSeeOnlyWhatTheyMay) {
     play.begin();
     for (Item* item : {play.bucket, play.rope}) play.take(item);
