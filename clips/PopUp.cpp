@@ -8,7 +8,7 @@
 namespace {
 
 constexpr stage::Colour white = 0xffffffff, ink = 0x190f2bff;
-constexpr double glowWidth = 8, lineWidth = 2, rimWidth = 3;
+constexpr double glowWidth = 8, lineWidth = 2, rimWidth = 3, cornerRadius = 20;
 
 // The hero's bubble has a rim of gold, all others have one of lilac. The tip has the rim's colour, so that
 // one sees at a glance who speaks.
@@ -32,13 +32,13 @@ void drawBubble(const stage::Clip& popUp, bool rounded, const Colours& colours) 
     pen.fill(rounded ? colours.rim : colours.fill);
     pen.line(lineWidth, ink);
     if (rounded) {
-        constexpr double radius = 20, margin = 2, inset = rimWidth + lineWidth / 2;
+        constexpr double margin = 2, inset = rimWidth + lineWidth / 2;
         const double width = box->width() + 2 * margin, height = 0.95 * (box->height() + 2 * margin);
         layer->setPosition(box->x() - margin, box->y() - 1.2 * margin);
-        pen.roundRect(0, 0, width, height, radius);
+        pen.roundRect(0, 0, width, height, cornerRadius);
         pen.line(0, ink);
         pen.fill(colours.fill);
-        pen.roundRect(inset, inset, width - 2 * inset, height - 2 * inset, radius - inset);
+        pen.roundRect(inset, inset, width - 2 * inset, height - 2 * inset, cornerRadius - inset);
     } else {
         layer->setPosition(box->x() - 3, box->y() - 5);
         pen.rect(0, 0, box->width(), box->height());
@@ -49,31 +49,29 @@ double between(double value, double low, double high) {
     return low < high ? std::clamp(value, low, high) : (low + high) / 2;
 }
 
-// From the edge that is nearest to the target; nothing when that lies in the bubble.
+// Straight out of the outline, where that is nearest to the target: a tip that leaves a side at a flat angle
+// is but a thorn. Nothing when the target lies in the bubble.
 void drawTip(stage::Clip& tip, const stage::Rect& bubble, stage::Point target, stage::Colour fill) {
-    constexpr double longest = 42, halfBase = 8, corner = 22;
-    const bool above = target.y<bubble.top(), below = target.y> bubble.bottom();
-    const bool onLeft = target.x<bubble.left(), onRight = target.x> bubble.right();
-    if (!above && !below && !onLeft && !onRight) return;
-    const bool upright = above || below;
-    stage::Point foot{between(target.x, bubble.left() + corner, bubble.right() - corner),
-                      between(target.y, bubble.top() + corner, bubble.bottom() - corner)};
-    if (upright)
-        foot.y = above ? bubble.top() + lineWidth : bubble.bottom() - lineWidth;
-    else
-        foot.x = onLeft ? bubble.left() + lineWidth : bubble.right() - lineWidth;
-
-    const double x = target.x - foot.x, y = target.y - foot.y, distance = std::hypot(x, y);
-    const double length = std::clamp(distance - lineWidth, 0.0, longest) / distance;
-    const stage::Point end{foot.x + x * length, foot.y + y * length};
-    const double wide = upright ? halfBase : 0, high = upright ? 0 : halfBase;
+    constexpr double longest = 90, halfBase = 8;
+    const double round = std::min({cornerRadius, bubble.width / 2, bubble.height / 2});
+    const stage::Point centre{between(target.x, bubble.left() + round, bubble.right() - round),
+                              between(target.y, bubble.top() + round, bubble.bottom() - round)};
+    const double distance = std::hypot(target.x - centre.x, target.y - centre.y);
+    if (distance <= round) return;
+    const stage::Point out{(target.x - centre.x) / distance, (target.y - centre.y) / distance};
+    const double foot = round - lineWidth, length = std::min(distance - round, longest);
+    const auto at = [&](double away, double aside) {
+        return stage::Point{centre.x + (foot + away) * out.x + aside * out.y,
+                            centre.y + (foot + away) * out.y - aside * out.x};
+    };
+    const stage::Point left = at(0, -halfBase), right = at(0, halfBase), end = at(length, 0);
+    const stage::Point bendLeft = at(length / 3, -halfBase / 4), bendRight = at(length / 3, halfBase / 2);
     stage::Pen pen = tip.pen();
     pen.fill(fill);
     pen.line(lineWidth, ink);
-    pen.moveTo(foot.x - wide, foot.y - high);
-    pen.curveTo(foot.x - wide / 4 + x * length / 3, foot.y - high / 4 + y * length / 3, end.x, end.y);
-    pen.curveTo(foot.x + wide / 2 + x * length / 3, foot.y + high / 2 + y * length / 3, foot.x + wide,
-                foot.y + high);
+    pen.moveTo(left.x, left.y);
+    pen.curveTo(bendLeft.x, bendLeft.y, end.x, end.y);
+    pen.curveTo(bendRight.x, bendRight.y, right.x, right.y);
 }
 
 }  // namespace

@@ -129,9 +129,46 @@ bool isOnStage(const Rect& box) {
 // People and things stand below, so a bubble goes down only where that is much shorter.
 double effort(Point way) { return std::abs(way.x) + (way.y > 0 ? 3 * way.y : -way.y); }
 
+Rect widened(const Rect& rect, double by) {
+    return {rect.x - by, rect.y - by, rect.width + 2 * by, rect.height + 2 * by};
+}
+
+struct Speaker {
+    std::vector<Rect> face;  // none when he has no head
+    std::vector<Rect> others;
+};
+
+double distance(const Rect& rect, Point point) {
+    return std::hypot(std::clamp(point.x, rect.left(), rect.right()) - point.x,
+                      std::clamp(point.y, rect.top(), rect.bottom()) - point.y);
+}
+
+// Does its tip end at somebody else, or pass him on its way to the speaker?
+bool misleads(const Rect& bubble, const Speaker& speaker) {
+    if (speaker.face.empty()) return false;
+    const Rect& own = speaker.face[0];
+    const Point aim = Speech::aimAt(own, bubble.centre());
+    const Point foot{std::clamp(aim.x, bubble.left(), bubble.right()),
+                     std::clamp(aim.y, bubble.top(), bubble.bottom())};
+    const double way = std::hypot(aim.x - foot.x, aim.y - foot.y);
+    const auto after = [&](double part) {
+        return Point{foot.x + part * (aim.x - foot.x), foot.y + part * (aim.y - foot.y)};
+    };
+    constexpr double longestTip = 90, step = 0.1;
+    const Point end = after(way > longestTip ? longestTip / way : 1);
+    return std::any_of(speaker.others.begin(), speaker.others.end(), [&](const Rect& other) {
+        if (other == own) return false;
+        const Rect middle{other.x + other.width / 4, other.y + other.height / 4, other.width / 2,
+                          other.height / 2};  // a chin or a hat may be passed
+        for (double part = 0; part < 1; part += step)
+            if (middle.contains(after(part))) return true;
+        return distance(middle, end) < distance(own, end);
+    });
+}
+
 // The easiest way off all of them that stays on the stage. False: there is none.
-bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
-    constexpr double gap = 1;
+bool leaveFree(Clip& popUp, const std::vector<Rect>& taken, const Speaker& speaker) {
+    constexpr double gap = 1, detour = 300;  // for a tip that points at whoever speaks
     const Rect box = boxOf(popUp);
     std::vector<double> aside{0}, upright{0};
     for (const Rect& one : taken) {
@@ -139,6 +176,7 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
         upright.insert(upright.end(), {one.top() - box.bottom() - gap, one.bottom() - box.top() + gap});
     }
     std::optional<Point> easiest;
+    double least = 0;
     for (const double y : upright) {
         for (const double x : aside) {
             const Rect there{box.x + x, box.y + y, box.width, box.height};
@@ -146,15 +184,15 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
             const bool isFree = (stays || isOnStage(there)) &&
                                 std::none_of(taken.begin(), taken.end(),
                                              [&there](const Rect& one) { return one.meets(there); });
-            if (isFree && (!easiest || effort({x, y}) < effort(*easiest))) easiest = Point{x, y};
+            if (!isFree) continue;
+            const double cost = effort({x, y}) + (misleads(there, speaker) ? detour : 0);
+            if (easiest && cost >= least) continue;
+            easiest = Point{x, y};
+            least = cost;
         }
     }
     if (easiest) move(popUp, easiest->x, easiest->y);
     return easiest.has_value();
-}
-
-Rect widened(const Rect& rect, double by) {
-    return {rect.x - by, rect.y - by, rect.width + 2 * by, rect.height + 2 * by};
 }
 
 void addFace(Clip* who, std::vector<Rect>& faces) {
@@ -194,7 +232,9 @@ void addSigns(std::vector<Rect>& taken) {
 // no room for all that, at least the hero, whoever speaks and the countdown.
 void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
     const Scene* scene = Engine::curScene;
-    std::vector<Rect> own, needed, others, all;
+    Speaker speaker;
+    auto& [own, others] = speaker;
+    std::vector<Rect> needed, all;
     addFace(place.speaker ? place.speaker->mc : nullptr, own);
     addSigns(needed);
     needed.insert(needed.end(), own.begin(), own.end());
@@ -207,8 +247,9 @@ void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
     all = taken;
     all.insert(all.end(), others.begin(), others.end());
     if (!own.empty()) leanToSpeaker(popUp, own[0], others);
-    if (leaveFree(popUp, all) || leaveFree(popUp, taken) || leaveFree(popUp, needed)) return;
-    if (!own.empty()) leaveFree(popUp, own);
+    for (const auto* free : {&all, &taken, &needed})
+        if (leaveFree(popUp, *free, speaker)) return;
+    if (!own.empty()) leaveFree(popUp, own, speaker);
 }
 
 }  // namespace

@@ -103,13 +103,6 @@ const Clip* headIn(const Figure& figure, const Clip& clip) {
     return nullptr;
 }
 
-// The point of the face that lies next to the bubble, not far from its middle: somebody else may stand close.
-Point nearest(const Rect& face, Point bubble) {
-    const double aside = 0.4 * face.width, upright = 0.05 * face.height;
-    return {std::clamp(bubble.x, face.left() + aside, face.right() - aside),
-            std::clamp(bubble.y, face.top() + upright, face.bottom() - upright)};
-}
-
 }  // namespace
 
 Rect Speech::faceOf(Clip* who) {
@@ -118,8 +111,15 @@ Rect Speech::faceOf(Clip* who) {
     if (!head) return {};
     constexpr double aroundMouth = 32;  // when the mouth alone can speak
     const Rect box = Engine::GetVisibleRect(head);
-    if (head->name() == "mcCabeza" || headIn({}, *head)) return box;
+    const bool isMouth = head->name() != "mcCabeza" && head->className().find('#') != std::string::npos;
+    if (!isMouth) return box;
     return {box.x - aroundMouth, box.y - 1.6 * aroundMouth, box.width + 2 * aroundMouth, 2.4 * aroundMouth};
+}
+
+Point Speech::aimAt(const Rect& face, Point bubble) {
+    const double aside = 0.4 * face.width, upright = 0.05 * face.height;
+    return {std::clamp(bubble.x, face.left() + aside, face.right() - aside),
+            std::clamp(bubble.y, face.top() + upright, face.bottom() - upright)};
 }
 
 void Speech::follow(bool second) {
@@ -145,7 +145,7 @@ void Speech::follow(bool second) {
     const Rect face = faceOf(speaker);
     const Clip* text = childOf(popUp, "txtPopUp");
     if (face.width <= 0 || !text) return;
-    const Point aim = nearest(face, Engine::GetVisibleRect(text).centre());
+    const Point aim = aimAt(face, Engine::GetVisibleRect(text).centre());
     if (std::hypot(aim.x - bubble.aim.x, aim.y - bubble.aim.y) < 3) return;
     bubble.aim = aim;
     call(popUp, "pointAt", {aim.x, aim.y, second ? Engine::mcPopUp2_fondo : Engine::mcPopUp_fondo});

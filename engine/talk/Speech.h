@@ -25,6 +25,9 @@ class Speech {
 
     // Where the head is on the stage; empty when the clip has none.
     static Rect faceOf(Clip* who);
+    // The point of the face that lies next to the bubble, not far from its middle: somebody else may stand
+    // close.
+    static Point aimAt(const Rect& face, Point bubble);
 
   private:
     static void follow(bool second);

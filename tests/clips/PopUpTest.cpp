@@ -55,6 +55,7 @@ TEST(PopUp, TheRoundBubblePointsAtWhoeverSpeaks) {
     EXPECT_LT(tip(round.left() - 90, round.centre().y).left(), round.left() - 15);
     EXPECT_LT(tip(round.left() - 9, round.bottom() + 5).bottom(), round.bottom() + 6) << "never beyond him";
     EXPECT_TRUE(tip(round.centre().x, round.centre().y).empty());
+    EXPECT_GT(tip(round.right() + 90, round.bottom() + 9).height, 14) << "never as flat as a thorn";
 
     tip(round.centre().x, round.bottom() + 90);
     call(popUp, "stylePopup", {"B", false, false});
