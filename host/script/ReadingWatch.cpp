@@ -1,6 +1,7 @@
 #include "host/script/ReadingWatch.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
@@ -46,6 +47,22 @@ bool endsInOneWord(const stage::Clip& text) {
     return inLastLine <= lastWord && lastWord <= 6;
 }
 
+double distance(const Rect& rect, Point point) {
+    return std::hypot(std::clamp(point.x, rect.left(), rect.right()) - point.x,
+                      std::clamp(point.y, rect.top(), rect.bottom()) - point.y);
+}
+
+// To this face than to that of whoever speaks?
+bool tipIsNearer(const stage::Clip& popUp, const Rect& face) {
+    const SpeechBubble& said = Speech::bubble(popUp.name() == "mcPopUp2");
+    const stage::Clip* tip = popUp.child("mcPunta");
+    const Rect own = Speech::faceOf(said.speaker), drawn = tip ? Engine::GetVisibleRect(tip) : Rect{};
+    if (own.width <= 0 || drawn.empty()) return false;
+    const Point end{std::clamp(said.aim.x, drawn.left(), drawn.right()),
+                    std::clamp(said.aim.y, drawn.top(), drawn.bottom())};
+    return distance(face, end) < distance(own, end);
+}
+
 }  // namespace
 
 void ReadingWatch::report(const std::string& words, const std::string& fault) {
@@ -54,8 +71,8 @@ void ReadingWatch::report(const std::string& words, const std::string& fault) {
 }
 
 void ReadingWatch::endBubble(Bubble& bubble) {
-    for (const auto& [what, frames] : bubble.hidden)
-        if (frames > passing) report(bubble.words, bubble.scene + ": hides " + what);
+    for (const auto& [fault, frames] : bubble.faults)
+        if (frames > passing) report(bubble.words, bubble.scene + ": " + fault);
     bubble = {};
 }
 
@@ -74,15 +91,17 @@ void ReadingWatch::watch(Bubble& bubble, const stage::Clip* popUp, bool speaks, 
     for (const Item* item : scene->Items) {
         if (!isShown(item->mc) || item->Scene != scene) continue;
         const Rect face = Speech::faceOf(item->mc);
-        if (face.width > 0 && shared(face, box) > tolerated * areaOf(face)) ++bubble.hidden[item->ID];
+        if (face.width > 0 && shared(face, box) > tolerated * areaOf(face))
+            ++bubble.faults["hides " + item->ID];
+        if (face.width > 0 && tipIsNearer(*popUp, face)) ++bubble.faults["points at " + item->ID];
     }
     const stage::Clip* other = Main::child(popUp->name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
     if (isShown(other) && shared(bubbleAround(*other->child("txtPopUp")), box) > 0)
-        ++bubble.hidden["the other bubble"];
+        ++bubble.faults["hides the other bubble"];
     for (const std::string_view name : {"mcTimer", "mcTimer2"})
         if (const Clip* timer = Main::child(name);
             isShown(timer) && shared(Engine::GetVisibleRect(timer), box) > 0)
-            ++bubble.hidden["the countdown"];
+            ++bubble.faults["hides the countdown"];
 }
 
 void ReadingWatch::findCutTexts(const stage::Clip& clip) {

@@ -10,8 +10,8 @@
 class Item;
 
 // Reads along while a script plays, and finds what a player couldn't read: words that leave the stage or
-// don't fit their field, a bubble that hides a face, the countdown or another bubble, a last line of one
-// short word.
+// don't fit their field, a bubble that hides a face, the countdown or another bubble or points at somebody
+// else, a last line of one short word.
 class ReadingWatch {
   public:
     using Tell = std::function<void(const std::string& fault)>;
@@ -26,7 +26,7 @@ class ReadingWatch {
         std::string words;
         std::string scene;
         int frames = 0;
-        std::map<std::string, int> hidden;  // what it has covered, for how many frames
+        std::map<std::string, int> faults;  // what it has covered or pointed at, for how many frames
     };
 
     void watch(Bubble& bubble, const stage::Clip* popUp, bool speaks, const std::string& words);
