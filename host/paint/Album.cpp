@@ -14,6 +14,9 @@ constexpr double keptPixels = 8.6e6;    // 34 MB, or ...
 constexpr double keptFrames = 4.5;      // ... so many whole frames, whichever is more
 constexpr double widePicture = 1.5;     // frames
 constexpr double paintedAhead = 250e3;  // pixels in each frame
+constexpr double coarsest = 0.4;        // own pixels on one of the screen: still soft, and not yet squares
+
+double scaleOf(const Matrix& m) { return std::sqrt(std::abs(m.a * m.d - m.b * m.c)); }
 
 }  // namespace
 
@@ -32,8 +35,11 @@ void Album::nextFrame() {
 KeptPicture* Album::take(std::span<const stage::DrawItem> items, std::span<const Seen> run,
                          const PixelBox& visible, bool isScaled) {
     const bool moving = std::any_of(run.begin(), run.end(), [](const Seen& s) { return s.moving(); });
+    const bool hasMoved =
+        std::any_of(run.begin(), run.end(), [](const Seen& s) { return s.driftedAgo < Seen::longAgo; });
     const auto use = [&](Page* page) {
         page->unusedFor = 0;
+        page->scale = page->picture->scale();
         page->picture->update(items);
         return page->picture.get();
     };
@@ -44,11 +50,17 @@ KeptPicture* Album::take(std::span<const stage::DrawItem> items, std::span<const
         sharp = use(page);
         sparePixels_ = sharp->prepareSome(visible, toPixels_, sparePixels_);
     }
-    if (!moving && !isScaled) return sharp;
+    if (!moving && !(isScaled && hasMoved)) return sharp;
     if (sharp && sharp->ready(visible, toPixels_)) return sharp;
     page = findScaled(run, visible);
     if (!page && !sharp) page = makeWide(items, run);
-    return page ? use(page) : sharp;
+    if (!page) return sharp;
+
+    const bool comesNearer = page->unusedFor == 1 && page->picture->scale() < page->scale;
+    KeptPicture* scaled = use(page);
+    if (!comesNearer || scaled->scale() > coarsest * scaleOf(toPixels_)) return scaled;
+    page = make(run, toPixels_, visible);
+    return page ? use(page) : scaled;
 }
 
 Album::Page* Album::findSharp(std::span<const Seen> run, const PixelBox& visible) {
@@ -86,7 +98,7 @@ Album::Page* Album::makeWide(std::span<const stage::DrawItem> items, std::span<c
 
 Album::Page* Album::make(std::span<const Seen> run, const Matrix& toRaster, const PixelBox& area) {
     if (!makeRoom(area.area())) return nullptr;
-    pages_.push_back({std::make_unique<KeptPicture>(run, toRaster, area), 0});
+    pages_.push_back({std::make_unique<KeptPicture>(run, toRaster, area)});
     return &pages_.back();
 }
 

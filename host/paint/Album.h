@@ -14,16 +14,17 @@ class Album {
   public:
     void setView(const stage::Matrix& toPixels, const PixelBox& frame);
     void nextFrame();
-    // The picture of a run, up to date: a scaled one while the run moves, and afterwards, if the screen
-    // `isScaled` still, until a sharp one is ready, which is painted bit by bit. Null when there is no memory
-    // left for it.
+    // The picture of a run, up to date: a scaled one while the run moves, which gets finer as the run comes
+    // nearer, and afterwards, if the screen `isScaled` still, until a sharp one is ready, which is painted bit
+    // by bit. Null when there is no memory left for it.
     KeptPicture* take(std::span<const stage::DrawItem> items, std::span<const Seen> run,
                       const PixelBox& visible, bool isScaled);
 
   private:
     struct Page {
         std::unique_ptr<KeptPicture> picture;
-        int unusedFor;  // frames
+        int unusedFor = 0;  // frames
+        double scale = 0;   // at which it was used last
     };
     Page* findSharp(std::span<const Seen> run, const PixelBox& visible);
     Page* findScaled(std::span<const Seen> run, const PixelBox& visible);

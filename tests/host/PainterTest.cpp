@@ -53,15 +53,22 @@ struct Shapes {
 int worstDifference(const paint::Painter& a, const paint::Painter& b) {
     const unsigned char* p = cairo_image_surface_get_data(a.picture());
     const unsigned char* q = cairo_image_surface_get_data(b.picture());
+    const int bytes =
+        cairo_image_surface_get_stride(a.picture()) * cairo_image_surface_get_height(a.picture());
     int worst = 0;
-    for (int i = 0; i < width * height * 4; ++i) worst = std::max(worst, std::abs(int(p[i]) - int(q[i])));
+    for (int i = 0; i < bytes; ++i) worst = std::max(worst, std::abs(int(p[i]) - int(q[i])));
     return worst;
 }
 
-int differenceToWhole(const paint::Painter& painter, const stage::Drawing& drawing) {
+void setView(paint::Painter& painter, int larger) {
+    const double size = larger;
+    painter.setView(larger * width, larger * height, Matrix{size, 0, 0, size, 0, 0} * view, 0x000000ff);
+}
+
+int differenceToWhole(const paint::Painter& painter, const stage::Drawing& drawing, int larger = 1) {
     paint::Painter whole;
     whole.keepPictures(false);
-    whole.setView(width, height, view, 0x000000ff);
+    setView(whole, larger);
     whole.paint(drawing);
     return worstDifference(painter, whole);
 }
@@ -214,6 +221,35 @@ TEST(Painter, IsSharpAgainAfterAZoom) {
             }
         }
     }
+}
+
+// As when the camera has come up to a television, and its programme begins.
+TEST(Painter, WhatAppearsAtTheEndOfAZoomIsSharpAtOnce) {
+    const Shapes shapes;
+    paint::Painter painter;
+    constexpr int larger = 5;  // too large to be painted ahead in one frame
+    setView(painter, larger);
+    const auto television = [&](const Matrix& place, stage::Drawing& drawing) {
+        drawing.push_back({.shape = &shapes.screen, .matrix = place * Matrix{4, 0, 0, 5, 400, 300}});
+        for (const double x : {150.0, 400.0, 650.0})
+            drawing.push_back({.shape = &shapes.ball, .matrix = place * Matrix{1, 0, 0, 1, x, 300}});
+    };
+    for (int picture = -20; picture <= 20; ++picture) {
+        const double zoom = 1 + std::max(0, picture) / 10.0;
+        const Matrix camera{zoom, 0, 0, zoom, 400 * (1 - zoom), 300 * (1 - zoom)};
+        stage::Drawing room{{.shape = &shapes.wall, .matrix = camera},
+                            {.shape = &shapes.light, .matrix = camera},
+                            {.shape = &shapes.stick, .matrix = {1, 0, 0, 1, 30.0 + picture, 100}}};
+        television(camera * Matrix{0.25, 0, 0, 0.25, 300, 225}, room);
+        painter.paint(room);
+    }
+    stage::Drawing programme;
+    television({}, programme);
+    const Shapes cat;
+    for (const double x : {100.0, 200.0, 300.0, 500.0, 600.0, 700.0})
+        programme.push_back({.shape = &cat.ball, .matrix = {1, 0, 0, 1, x, 200}});
+    painter.paint(programme);
+    EXPECT_LE(differenceToWhole(painter, programme, larger), rounding);
 }
 
 // Else it would be painted anew in every frame.
