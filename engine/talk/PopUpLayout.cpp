@@ -252,6 +252,15 @@ void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
     if (!own.empty()) leaveFree(popUp, own, speaker);
 }
 
+// A thing's name stands above it, and not in the face of whoever stands there.
+void leaveFacesFree(Clip& popUp, const Item* named) {
+    std::vector<Rect> faces;
+    if (Engine::curScene)
+        for (const Item* item : Engine::curScene->Items)
+            if (item != named) addFace(item->mc, faces);
+    leaveFree(popUp, faces, {});
+}
+
 }  // namespace
 
 void Engine::ClampPopUp(Clip* popUp) {
@@ -283,4 +292,5 @@ void placePopUp(Clip* popUp, const PopUpPlace& place) {
     move(*popUp, place.deltaX, place.deltaY);
     Engine::ClampPopUp(popUp);
     if (speaks) leaveOthersFree(*popUp, place);
+    if (place.kind == ITEM_LABEL) leaveFacesFree(*popUp, place.speaker);
 }
