@@ -209,7 +209,9 @@ void leanToSpeaker(Clip& popUp, const Rect& speaker, const std::vector<Rect>& ot
     for (const Rect& other : others) {
         const double apart = other.centre().x - own;
         const bool isSeen = other.right() > 0 && other.left() < stage::Stage::width;
-        if (!isSeen || std::abs(apart) < overSpeaker || bottomOf(popUp) > other.top() + edge) continue;
+        const bool isFarBelow = other.top() > speaker.bottom();  // nobody takes it for his
+        if (!isSeen || isFarBelow || std::abs(apart) < overSpeaker || bottomOf(popUp) > other.top() + edge)
+            continue;
         if (apart > 0)
             right = std::min(right, own + std::max(apart / 2, overSpeaker));
         else
