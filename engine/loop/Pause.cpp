@@ -16,10 +16,6 @@ void fadePopUps(double alpha) {
         if (Clip* popUp = Main::child(name)) popUp->setAlpha(alpha);
 }
 
-void setSceneMouse(bool on) {
-    if (Engine::curScene && Engine::curScene->Movie) Engine::curScene->Movie->setMouse(on);
-}
-
 void openMenu() {
     Clip* menu = Main::child("mcExit");
     if (!menu) return;

@@ -75,10 +75,6 @@ bool loadOwnTexts(const SavedGame& game) {
     return true;
 }
 
-void setSceneMouse(bool on) {
-    if (Engine::curScene) Engine::curScene->Movie->setMouse(on);
-}
-
 bool restore(const SavedGame& game) {
     return loadTrees(game) && load(clipRecords(), game) && loadVariables(game) &&
            load(stateRecords(), game) && Engine::curScene && loadOwnTexts(game);

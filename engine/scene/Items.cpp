@@ -16,10 +16,6 @@ constexpr std::string_view hiddenMarkers[] = {"mcBase",  "mcFront", "mcTarget", 
 constexpr std::string_view pictureMarkers[] = {"mcDrag",  "mcFront", "mcBase",  "mcTarget",
                                                "mcPanel", "mcRoll",  "mcSombra"};
 
-void clear(Clip* clip) {
-    if (clip) clip->setAlpha(0);
-}
-
 void hideMarkers(const Clip& clip, bool hideShadow) {
     for (const std::string_view name : hiddenMarkers) hide(clip.child(name));
     clear(clip.child("mcFondo"));

@@ -5,10 +5,6 @@
 
 namespace {
 
-void clear(Clip* clip) {
-    if (clip) clip->setAlpha(0);
-}
-
 void hideMarkers(const Clip& room) {
     if (!DebugView::ShowDebugMap()) clear(room.child("mcWalkRange"));
     for (const std::string_view way : {"Derecha", "Izquierda", "Arriba", "Abajo"})
@@ -54,6 +50,10 @@ Scene* Engine::FindSceneByMovie(std::string_view clipName) {
 }
 
 std::string Engine::SceneMovieName(std::string_view sceneId) { return "mc" + CamelCase(sceneId); }
+
+void setSceneMouse(bool on) {
+    if (Engine::curScene && Engine::curScene->Movie) Engine::curScene->Movie->setMouse(on);
+}
 
 void putPreviousSceneAway() {
     Scene* old = Engine::PrevScene;

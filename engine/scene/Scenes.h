@@ -14,4 +14,5 @@ std::string SceneMovieName(std::string_view sceneId);  // CUARTO_INICIO: mcCuart
 
 }  // namespace Engine
 
+void setSceneMouse(bool on);  // of the current one
 void putPreviousSceneAway();  // and shows the current one alone

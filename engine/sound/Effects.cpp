@@ -11,10 +11,10 @@
 
 namespace {
 
-struct Look {
+struct SoundOfLook {
     std::string_view label, sound;
 };
-constexpr Look looks[] = {{"Prendido", "fosforo"}, {"Inflado", "infla"}};
+constexpr SoundOfLook soundsOfLooks[] = {{"Prendido", "fosforo"}, {"Inflado", "infla"}};
 
 // Never the same one twice, and seldom the board that creaks
 constexpr std::string_view onStone[] = {"paso_piedra1", "paso_piedra2", "paso_piedra3", "paso_piedra1",
@@ -25,7 +25,6 @@ constexpr std::string_view onBoards[] = {"paso_madera1", "paso_madera2", "paso_m
 
 constexpr std::string_view soundOfHouse = "fondo_celda";
 constexpr int frightLength = 100;  // frames
-constexpr int forGood = 9999;      // rounds
 
 bool isFright(std::string_view sound) { return sound == "cartoon_sorprende" || sound.starts_with("voz_"); }
 
@@ -130,6 +129,6 @@ void Effects::knock() {
 }
 
 void Effects::becomes(std::string_view look) {
-    for (const Look& one : looks)
+    for (const SoundOfLook& one : soundsOfLooks)
         if (one.label == look) play(one.sound);
 }

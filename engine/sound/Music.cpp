@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int sceneRounds = 9999, menuRounds = 9999999;
+constexpr int menuRounds = 9999999;
 
 using Channel = stage::Ref<stage::Channel>;
 
@@ -32,7 +32,7 @@ void Engine::MusicOn() {
     if (inMenus()) {
         if (MenuMusicOn) start(MenuMusicChannel, Main::menuMusic, menuRounds, true);
     } else if (PlayingSceneMusic) {
-        start(SceneMusicChannel, PrevAmbSound, sceneRounds, false);
+        start(SceneMusicChannel, PrevAmbSound, forGood, false);
     }
 }
 

@@ -4,8 +4,6 @@
 
 namespace {
 
-constexpr int forGood = 9999;  // repeats
-
 void stopMusic() {
     if (Engine::SceneMusicChannel) Engine::SceneMusicChannel->stop();
     Engine::SceneMusicChannel = nullptr;

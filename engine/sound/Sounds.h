@@ -4,6 +4,8 @@
 
 #include "stage/Sound.h"
 
+inline constexpr int forGood = 9999;  // rounds
+
 namespace Engine {
 
 // Null when nothing plays. `effect`: silent while the player has effects off. `start` in seconds.

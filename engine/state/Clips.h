@@ -11,6 +11,10 @@ inline void show(Clip* clip, bool shown = true) {
 inline void hide(Clip* clip) { show(clip, false); }
 inline bool isShown(const Clip* clip) { return clip && clip->visible(); }
 
+inline void clear(Clip* clip) {  // unseen, but it still takes the mouse
+    if (clip) clip->setAlpha(0);
+}
+
 void mirror(Clip* clip, bool mirrored);
 void flip(Clip* clip, std::string_view sign);  // POSITIVE is unmirrored, anything else mirrored
 
