@@ -21,12 +21,6 @@ using Test = ConditionTest;
 
 Scene& scene() { return *Engine::curScene; }
 Clip* hero() { return scene().Personaje; }
-Point originOf(const Clip* clip) { return clip->toStage({}); }
-
-bool familyIsComplete(const Test& test) {
-    const ItemCounter* counter = Engine::FindItemCounter(test.upper);
-    return counter && counter->IsComplete();
-}
 
 bool anyInputIsLocked() {
     return Engine::WalkBlocked || Engine::MenuSceneBlocked || Engine::InventoryBlocked ||
@@ -157,8 +151,8 @@ const Entry tests[] = {
     // Flags, items and variables
     {HAVE, [](Test& t) { return Engine::HasFlag(t.upper); }},
     {DONTHAVE, [](Test& t) { return !Engine::HasFlag(t.upper); }},
-    {HAVE_FAMILY, [](Test& t) { return familyIsComplete(t); }},
-    {DONTHAVE_FAMILY, [](Test& t) { return !familyIsComplete(t); }},
+    {HAVE_FAMILY, [](Test& t) { return Engine::FamilyIsComplete(t.upper); }},
+    {DONTHAVE_FAMILY, [](Test& t) { return !Engine::FamilyIsComplete(t.upper); }},
     {CURCHAR_HAS_ITEM,
      [](Test& t) { return hero() && Inventario::ownsItem(hero()->name(), Engine::FindItem(t.text)); }},
     {DYNVAR, [](Test& t) { return variableCompares(t); }},

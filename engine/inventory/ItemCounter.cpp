@@ -7,3 +7,8 @@ ItemCounter* Engine::AddCounter(std::string_view name) { return Engine::Counters
 ItemCounter* Engine::FindItemCounter(std::string_view name) {
     return Counters.first([name](const ItemCounter& counter) { return counter.Name == name; });
 }
+
+bool Engine::FamilyIsComplete(std::string_view name) {
+    const ItemCounter* counter = FindItemCounter(name);
+    return counter && counter->IsComplete();
+}

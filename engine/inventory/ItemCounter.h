@@ -19,5 +19,6 @@ namespace Engine {
 
 ItemCounter* AddCounter(std::string_view name);
 ItemCounter* FindItemCounter(std::string_view name);
+bool FamilyIsComplete(std::string_view name);
 
 }  // namespace Engine

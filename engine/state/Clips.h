@@ -15,6 +15,8 @@ inline void clear(Clip* clip) {  // unseen, but it still takes the mouse
     if (clip) clip->setAlpha(0);
 }
 
+inline Point originOf(const Clip* clip) { return clip ? clip->toStage({}) : Point{}; }  // on the stage
+
 void mirror(Clip* clip, bool mirrored);
 void flip(Clip* clip, std::string_view sign);  // POSITIVE is unmirrored, anything else mirrored
 

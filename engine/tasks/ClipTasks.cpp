@@ -74,6 +74,10 @@ bool step(double& value, double delta, double target) {
     return true;
 }
 
+double stepTowards(double target, double from, double size) {
+    return target < from ? -std::abs(size) : std::abs(size);
+}
+
 int recordedEndFrame(std::string_view parentName, const Clip* clip, std::string_view label) {
     if (!Main::FastTesting || !Main::fastTestingRecord) return 0;
     return std::max(0, Engine::GetTableValue(parentName, clip->name(), label));

@@ -25,6 +25,7 @@ void stepFade(Task& task);
 
 // One step towards the target, and no further. True on arrival; without a step, at once.
 bool step(double& value, double delta, double target);
+double stepTowards(double target, double from, double size);  // whichever sign the size has
 
 // The frame on which a recorded test run stops a segment instead of playing it, 0 outside such runs.
 int recordedEndFrame(std::string_view parentName, const Clip* clip, std::string_view label);

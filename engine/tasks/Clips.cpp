@@ -86,7 +86,7 @@ void PerformMovie(Task& task) {
 }
 
 // A segment that nobody waited for has come to its end.
-void stopLate(Task& task) {
+void stopClipLate(Task& task) {
     if (task.SubType == PLAY_LABEL && task.FindMovie(false)) setRunning(task.CurrentMovie, false);
 }
 
@@ -124,11 +124,6 @@ void PerformMask(Task& task) {
     task.Finish();
 }
 
-constexpr TaskType types[] = {
-    {.code = MOVIE, .start = PerformMovie, .step = stepFade, .end = endMovie, .late = stopLate},
-    {.code = MASK, .start = PerformMask},
-};
-
 }  // namespace
 
 bool Task::FindMovie(bool finishOnFailure) {
@@ -138,4 +133,7 @@ bool Task::FindMovie(bool finishOnFailure) {
     return clip;
 }
 
-constinit const TaskTypes clipTasks = types;
+constinit const TaskTypes clipTasks = {
+    {.code = MOVIE, .start = PerformMovie, .step = stepFade, .end = endMovie, .late = stopClipLate},
+    {.code = MASK, .start = PerformMask},
+};

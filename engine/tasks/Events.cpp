@@ -24,9 +24,7 @@ bool contains(const Texts& list, const std::string& name) {
     return std::find(list.begin(), list.end(), name) != list.end();
 }
 
-bool isOn(const Clip* point, const Clip* zone) {
-    return point && zone && zone->hitsShape(point->toStage({0, 0}));
-}
+bool isOn(const Clip* point, const Clip* zone) { return point && zone && zone->hitsShape(originOf(point)); }
 
 bool heroIsIn(const Task& task) {
     const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
@@ -44,11 +42,6 @@ bool frameIsThere(const Task& task) {
 bool clipsTouch(const Task& task, bool byPoint) {
     const Clip *one = task.FindClip(task.HitMovie1), *other = task.FindClip(task.HitMovie2);
     return byPoint ? isOn(one, other) : one && other && one->hits(*other);
-}
-
-bool familyIsComplete(const Task& task) {
-    const ItemCounter* counter = Engine::FindItemCounter(task.Family);
-    return counter && counter->IsComplete();
 }
 
 bool isNearX(const Task& task) {
@@ -69,7 +62,7 @@ bool happens(const Task& task) {
     if (!task.ActionsMatch()) return false;
     if (task.SubType == TIMER) return task.TimerCounter <= 0;
     if (task.SubType == HAVE_ACTION) return true;
-    if (task.SubType == FAMILY) return familyIsComplete(task);
+    if (task.SubType == FAMILY) return Engine::FamilyIsComplete(task.Family);
     if (task.SubType == X_VALUE) return isNearX(task);
     if (!ScaleSignMatches(task)) return false;
     if (task.SubType == HIT_CHAR) return heroIsIn(task);
@@ -155,7 +148,7 @@ void watchHere(Task& task) {
     if (task.Flow) task.Flow->EventTask = &task;
 }
 
-void load(Task& task) {
+void prepareEvent(Task& task) {
     const Item* owner = task.Flow->Item;
     if (owner && (task.ItemName.empty() || task.ItemName == CURRENT_DELAY)) task.ItemName = owner->ID;
     if (task.AutoStart) Engine::AddFlag(task.EnableAction);
@@ -179,17 +172,6 @@ void showButtons(bool reach, bool pause, bool goOn) {
     show(Main::child("btnTimerPausar"), pause);
     show(Main::child("btnTimerContinuar"), goOn);
 }
-
-constexpr TaskType types[] = {
-    {.code = EVENT,
-     .start = PerformEvent,
-     .made = watchHere,
-     .loaded = load,
-     .itemIsGoal = true,
-     .onlyDecides = true,
-     .isAsked = true},
-    {.code = CHECKTASK_ENABLE, .start = [](Task& task) { task.EnableEventTask(); }},
-};
 
 }  // namespace
 
@@ -304,4 +286,13 @@ std::string Task::TimerText() const {
     return twoDigits(seconds / 60) + ":" + twoDigits(seconds % 60);
 }
 
-constinit const TaskTypes eventTasks = types;
+constinit const TaskTypes eventTasks = {
+    {.code = EVENT,
+     .start = PerformEvent,
+     .made = watchHere,
+     .loaded = prepareEvent,
+     .itemIsGoal = true,
+     .onlyDecides = true,
+     .isAsked = true},
+    {.code = CHECKTASK_ENABLE, .start = [](Task& task) { task.EnableEventTask(); }},
+};

@@ -107,16 +107,6 @@ void PerformWatch(Task& task) {
     task.SortDepthsSoon();
 }
 
-constexpr TaskType types[] = {
-    {.code = ORIENTATION,
-     .start = PerformOrientation,
-     .end = endOrientation,
-     .made = takePosition,
-     .turnsByItself = true},
-    {.code = EXPRESSION, .start = PerformExpression, .made = takeFace},
-    {.code = WATCH, .start = PerformWatch, .itemIsGoal = true},
-};
-
 }  // namespace
 
 // Puts the right face on a character: the one asked for, else the task's, the one that he wears, or his usual
@@ -147,4 +137,12 @@ void Task::ApplyExpression(std::string_view expression, bool keep, ::Item* item)
     if (item->IsCharacter) Engine::NotifyEvent("APPLY_EXPRESION", false, item->MovieCharacter);
 }
 
-constinit const TaskTypes faceTasks = types;
+constinit const TaskTypes faceTasks = {
+    {.code = ORIENTATION,
+     .start = PerformOrientation,
+     .end = endOrientation,
+     .made = takePosition,
+     .turnsByItself = true},
+    {.code = EXPRESSION, .start = PerformExpression, .made = takeFace},
+    {.code = WATCH, .start = PerformWatch, .itemIsGoal = true},
+};

@@ -91,13 +91,11 @@ void StepWaitForAction(Task& task) {
         ++task.CurWaitForActionFrames;
 }
 
-constexpr TaskType types[] = {
+}  // namespace
+
+constinit const TaskTypes flagTasks = {
     {.code = FLAG, .start = PerformAction},
     // No room uses these yet.
     {.code = VARIABLE, .start = PerformVariable},
     {.code = WAIT_FOR_ACTION, .start = PerformWaitForAction, .step = StepWaitForAction},
 };
-
-}  // namespace
-
-constinit const TaskTypes flagTasks = types;

@@ -137,17 +137,6 @@ void PerformJumpFlow(Task& task) {
     Engine::InitTasks(next, task.StartTaskName, nullptr, free);
 }
 
-constexpr TaskType types[] = {
-    {.code = NOP, .start = PerformNop, .onlyDecides = true},
-    {.code = CONDITIONAL, .start = PerformCondition, .startsChildren = true, .onlyDecides = true},
-    {.code = DELAY, .start = PerformDelay, .made = takeDelay},
-    {.code = FREE_FLOW, .start = PerformFreeFlow},
-    {.code = LUNCHER, .start = PerformLauncher},
-    {.code = FINISH_MAIN_FLOW, .start = PerformFinishMainFlow},
-    // No room uses this yet.
-    {.code = JUMP_FLOW, .start = PerformJumpFlow},
-};
-
 }  // namespace
 
 void PerformDelay(Task& task) {
@@ -164,4 +153,13 @@ void PerformDelay(Task& task) {
     task.Finish();
 }
 
-constinit const TaskTypes flowTasks = types;
+constinit const TaskTypes flowTasks = {
+    {.code = NOP, .start = PerformNop, .onlyDecides = true},
+    {.code = CONDITIONAL, .start = PerformCondition, .startsChildren = true, .onlyDecides = true},
+    {.code = DELAY, .start = PerformDelay, .made = takeDelay},
+    {.code = FREE_FLOW, .start = PerformFreeFlow},
+    {.code = LUNCHER, .start = PerformLauncher},
+    {.code = FINISH_MAIN_FLOW, .start = PerformFinishMainFlow},
+    // No room uses this yet.
+    {.code = JUMP_FLOW, .start = PerformJumpFlow},
+};

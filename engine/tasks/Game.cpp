@@ -17,7 +17,7 @@
 namespace {
 
 // What a task may call is in the shell's table, or a function that a clip offers.
-void call(const std::string& path) {
+void callByName(const std::string& path) {
     constexpr std::string_view root = "Main.Root.";
     const std::string_view name =
         path.starts_with(root) ? std::string_view(path).substr(root.size()) : std::string_view(path);
@@ -47,7 +47,7 @@ void PerformSystem(Task& task) {
     if (task.SubType == SHOWSKIP) Engine::BeginIntro();
     if (task.SubType == HIDESKIP) Engine::EndIntro();
     if (task.SubType == STOPALLSOUNDS) Engine::StopAllSounds();
-    if (task.SubType == CALL) call(task.FunctionName);
+    if (task.SubType == CALL) callByName(task.FunctionName);
     if (task.SubType == SWAPDEPTHS)
         Main::Log(
             "FATAL ERROR!!!! : ESTA TAREA SE DESCONTINUO A FAVOR DE : SUBTYPE:ORDER_DEPTHS ... POR FAVOR "
@@ -130,7 +130,9 @@ void PerformDisguise(Task& task) {
     task.Finish();
 }
 
-constexpr TaskType types[] = {
+}  // namespace
+
+constinit const TaskTypes gameTasks = {
     {.code = SYSTEM, .start = PerformSystem},
     {.code = FINISH_GAME, .start = PerformFinishGame, .made = takeEndLabel},
     {.code = VISIBILITY, .start = PerformVisibility},
@@ -143,7 +145,3 @@ constexpr TaskType types[] = {
     {.code = SORT_RULE, .start = PerformSortRule},
     {.code = DISFRAZ, .start = PerformDisguise},
 };
-
-}  // namespace
-
-constinit const TaskTypes gameTasks = types;

@@ -124,11 +124,9 @@ void PerformStartDrag(Task& task) {
     if (box >= 0) Inventario::startDrag(box, true);
 }
 
-constexpr TaskType types[] = {
+}  // namespace
+
+constinit const TaskTypes inventoryTasks = {
     {.code = INVENTORY, .start = PerformInventory},
     {.code = START_DRAG, .start = PerformStartDrag},
 };
-
-}  // namespace
-
-constinit const TaskTypes inventoryTasks = types;

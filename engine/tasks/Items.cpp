@@ -201,10 +201,6 @@ Size targetSize(const Task& task, const Item& item) {
     return {item.InitWidth * factor(task.ResizeScaleX), item.InitHeight * factor(task.ResizeScaleY)};
 }
 
-double stepTowards(double target, double current, double size) {
-    return target < current ? -std::abs(size) : std::abs(size);
-}
-
 // True: it goes on frame by frame.
 bool resize(Task& task, Clip* clip, const Size& target) {
     task.MovingClip = clip;
@@ -234,7 +230,7 @@ void syncPosition(Clip* clip) {
 }
 
 // What is over at once
-void change(const Task& task, Item& item, Clip* target) {
+void changeAtOnce(const Task& task, Item& item, Clip* target) {
     const std::string& subtype = task.SubType;
     const bool on = task.val.flag();
     Clip* clip = item.mc;
@@ -286,7 +282,7 @@ void PerformItem(Task& task) {
     } else if (isOneOf(task.SubType, RESIZE, RESIZE_DIRECT)) {
         if (resize(task, item.mc, targetSize(task, item))) return;
     } else {
-        change(task, item, target);
+        changeAtOnce(task, item, target);
         waits = task.SubType == PLAY && waitForCue(task, target);
     }
     if (!waits) task.Finish();
@@ -322,7 +318,7 @@ void watchItem(Task& task) {
 }
 
 // A segment that nobody waited for has come to its end.
-void stopLate(Task& task) {
+void stopItemLate(Task& task) {
     if (isPlayLabel(task.SubType) && task.FindItemTarget(false)) setRunning(task.mcTarget, false);
 }
 
@@ -373,7 +369,7 @@ void PerformDisableItem(Task& task) {
     task.Finish();
 }
 
-void made(Task& task) {
+void takeChange(Task& task) {
     task.ItemSubType = task.SubType;
     task.GraphLabel = task.val.text();
     if (task.SubType == DESCRIPTION) task.Messages = {task.val.text()};
@@ -384,20 +380,6 @@ void made(Task& task) {
 }
 
 void takeItemName(Task& task) { task.ItemName = task.val.text(); }
-
-constexpr TaskType types[] = {
-    {.code = ITEM,
-     .start = PerformItem,
-     .step = stepItem,
-     .watch = watchItem,
-     .end = endItem,
-     .late = stopLate,
-     .made = made,
-     .needsItem = true},
-    {.code = ENABLE_ITEM, .start = PerformEnableItem},
-    {.code = DISABLE_ITEM, .start = PerformDisableItem},
-    {.code = DISABLE, .start = PerformDisableItem, .made = takeItemName},
-};
 
 }  // namespace
 
@@ -421,4 +403,16 @@ bool Task::FindItemTarget(bool finishOnFailure) {
     return true;
 }
 
-constinit const TaskTypes itemTasks = types;
+constinit const TaskTypes itemTasks = {
+    {.code = ITEM,
+     .start = PerformItem,
+     .step = stepItem,
+     .watch = watchItem,
+     .end = endItem,
+     .late = stopItemLate,
+     .made = takeChange,
+     .needsItem = true},
+    {.code = ENABLE_ITEM, .start = PerformEnableItem},
+    {.code = DISABLE_ITEM, .start = PerformDisableItem},
+    {.code = DISABLE, .start = PerformDisableItem, .made = takeItemName},
+};

@@ -77,12 +77,10 @@ void PerformItemRestriction(Task& task) {
     task.Finish();
 }
 
-constexpr TaskType types[] = {
+}  // namespace
+
+constinit const TaskTypes lockTasks = {
     {.code = INPUT_LOCK, .start = PerformMouseState, .made = takeLockState},
     // No room uses this yet.
     {.code = ITEM_RESTRICTION, .start = PerformItemRestriction},
 };
-
-}  // namespace
-
-constinit const TaskTypes lockTasks = types;

@@ -14,10 +14,8 @@ void PerformMap(Task& task) {
     task.Finish();
 }
 
-constexpr TaskType types[] = {
-    {.code = MAP, .start = PerformMap},
-};
-
 }  // namespace
 
-constinit const TaskTypes mapTasks = types;
+constinit const TaskTypes mapTasks = {
+    {.code = MAP, .start = PerformMap},
+};

@@ -16,7 +16,7 @@
 
 namespace {
 
-void giveUp(Task& task, const std::string& why = {}) {
+void giveUpMove(Task& task, const std::string& why = {}) {
     if (!why.empty()) Main::Log(why);
     if (task.MovingClip) setMoving(task.MovingClip, false);
     if (Item* item = itemOf(task.MovingClip)) blockBaseAgain(item);
@@ -30,18 +30,19 @@ bool findMovingClip(Task& task) {
         const Item* item = Engine::FindItem(task.ItemName, &task);
         if (item) task.MovingClip = item->mc;
         if (!item)
-            giveUp(task,
-                   "FATAL ERROR: NO SE ENCONTRO EL ITEM: " + task.ItemName + " " + std::string(42, '!'));
+            giveUpMove(task,
+                       "FATAL ERROR: NO SE ENCONTRO EL ITEM: " + task.ItemName + " " + std::string(42, '!'));
         else if (!item->mc)
-            giveUp(task, "FATAL ERROR: El item:" + item->ID + " tiene como movie: undefined");
+            giveUpMove(task, "FATAL ERROR: El item:" + item->ID + " tiene como movie: undefined");
     } else if (task.SubType == MOVIE) {
         task.MovingClip = task.FindClip(task.MovieName);
-        if (!task.MovingClip) giveUp(task, "EL MOVIE :" + task.MovieName + " NO EXISTE EN LA ESCENA ACTUAL");
+        if (!task.MovingClip)
+            giveUpMove(task, "EL MOVIE :" + task.MovieName + " NO EXISTE EN LA ESCENA ACTUAL");
     } else {
         const std::string name = Engine::ExpandText(task.CharacterMovieName, &task).text();
         const Scene& scene = *Engine::curScene;
         task.MovingClip = name.empty() ? scene.Personaje.get() : childOf(scene.Movie, name);
-        if (!task.MovingClip) giveUp(task);
+        if (!task.MovingClip) giveUpMove(task);
     }
     return task.MovingClip;
 }
@@ -122,10 +123,6 @@ void beginAxis(double from, double target, int frames, double& distance, double&
     current = step == 0 || std::abs(distance) < almost ? target : from + step;
 }
 
-bool stepTowards(double target, double size, double& current) {
-    return step(current, std::copysign(size, target - current), target);
-}
-
 void slide(Task& task, Point target) {
     Clip* clip = task.MovingClip;
     task.TargetX = target.x;
@@ -152,7 +149,7 @@ void PerformMove(Task& task) {
     }
     const bool slides = task.MoveMode == TWEEN && !Main::FastTesting;
     if (!slides) aimAtClickedItem(task);
-    if (!findGuide(task)) return giveUp(task, slides ? "El TargetMovie es undefined" : "");
+    if (!findGuide(task)) return giveUpMove(task, slides ? "El TargetMovie es undefined" : "");
     if (slides)
         slide(task, findTarget(task));
     else
@@ -161,8 +158,10 @@ void PerformMove(Task& task) {
 
 void StepMove(Task& task) {
     if (!task.MovingClip) return task.Finish();
-    const bool thereX = stepTowards(task.TargetX, task.DeltaX, task.CurrentX);
-    const bool thereY = stepTowards(task.TargetY, task.DeltaY, task.CurrentY);
+    const bool thereX =
+        step(task.CurrentX, stepTowards(task.TargetX, task.CurrentX, task.DeltaX), task.TargetX);
+    const bool thereY =
+        step(task.CurrentY, stepTowards(task.TargetY, task.CurrentY, task.DeltaY), task.TargetY);
     task.MovingClip->setPosition(task.CurrentX, task.CurrentY);
     if (task.ProcessProximity.value_or(false)) Engine::ProcessProximity(task.MovingClip, true);
     if (Item* item = itemOf(task.MovingClip)) item->UpdateGraphRect();
@@ -185,8 +184,6 @@ void endMove(Task& task, bool) {
     item->FitFrontLine();
     item->UpdateGraphRect();
 }
-
-void made(Task& task) { task.pRefreshTerrain = true; }
 
 // ---- What no room uses yet ----
 
@@ -244,12 +241,15 @@ void PerformAlign(Task& task) {
     if (to && task.ProcessProximity.value_or(false)) Engine::ProcessProximity(to, true);
 }
 
-constexpr TaskType types[] = {
-    {.code = MOVE, .start = PerformMove, .step = StepMove, .end = endMove, .breakOff = leave, .made = made},
+}  // namespace
+
+constinit const TaskTypes moveTasks = {
+    {.code = MOVE,
+     .start = PerformMove,
+     .step = StepMove,
+     .end = endMove,
+     .breakOff = leave,
+     .made = [](Task& task) { task.pRefreshTerrain = true; }},
     // No room uses this yet.
     {.code = ALIGN, .start = PerformAlign},
 };
-
-}  // namespace
-
-constinit const TaskTypes moveTasks = types;

@@ -59,14 +59,12 @@ void endShare(Task&, bool) {
     postponeAutoSave(60);
 }
 
-constexpr TaskType types[] = {
+}  // namespace
+
+constinit const TaskTypes outsideTasks = {
     {.code = REQUEST_AD, .start = PerformRequestAd},
     {.code = SHOW_AD, .start = PerformShowAd},
     {.code = LINK_YOUTUBE, .start = PerformLink},
     // No room uses this yet.
     {.code = FACEBOOK_SHARE, .start = PerformShare, .end = endShare},
 };
-
-}  // namespace
-
-constinit const TaskTypes outsideTasks = types;

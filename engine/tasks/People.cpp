@@ -109,7 +109,7 @@ void PerformCharacter(Task& task) {
     task.SortDepthsSoon();
 }
 
-void made(Task& task) {
+void takePerson(Task& task) {
     if (task.SubType == ACTIVATE) task.CharacterMovieName = task.val.text();
     task.pRefreshTerrain = true;
 }
@@ -152,14 +152,12 @@ void PerformFreeze(Task& task) {
     task.Finish();
 }
 
-constexpr TaskType types[] = {
-    {.code = CHARACTER, .start = PerformCharacter, .made = made},
+}  // namespace
+
+constinit const TaskTypes peopleTasks = {
+    {.code = CHARACTER, .start = PerformCharacter, .made = takePerson},
     // No room uses these yet.
     {.code = CHARACTER_POSITION, .start = PerformCharacterPosition},
     {.code = PROXIMITY, .start = PerformProximity},
     {.code = FREEZE, .start = PerformFreeze},
 };
-
-}  // namespace
-
-constinit const TaskTypes peopleTasks = types;

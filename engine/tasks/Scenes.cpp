@@ -243,10 +243,8 @@ void endScene(Task& task, bool) {
         Engine::SceneChangeTask = nullptr;
 }
 
-constexpr TaskType types[] = {
-    {.code = SCENE, .start = PerformScene, .watch = watchScene, .end = endScene, .turnsByItself = true},
-};
-
 }  // namespace
 
-constinit const TaskTypes sceneTasks = types;
+constinit const TaskTypes sceneTasks = {
+    {.code = SCENE, .start = PerformScene, .watch = watchScene, .end = endScene, .turnsByItself = true},
+};

@@ -11,8 +11,6 @@
 
 namespace {
 
-Item* hero() { return Engine::curScene ? Engine::curScene->CurCharacterItem : nullptr; }
-
 void makeWay() {
     if (Main::_stage) Main::_stage->showPointer(true);
     Engine::HidePopUp(PANEL);
@@ -20,7 +18,8 @@ void makeWay() {
 
 void openMenu(Task& task) {
     makeWay();
-    if (Item* item = hero()) task.ApplyExpression(item->NormalExpresion, true, item);
+    Item* hero = Engine::curScene ? Engine::curScene->CurCharacterItem : nullptr;
+    if (hero) task.ApplyExpression(hero->NormalExpresion, true, hero);
 }
 
 void PerformMenuInv(Task& task) {
@@ -86,13 +85,11 @@ void endMenuScene(Task&, bool) {
     Engine::MenuSceneTask = nullptr;
 }
 
-constexpr TaskType types[] = {
+}  // namespace
+
+constinit const TaskTypes screenTasks = {
     {.code = SCREEN, .start = PerformScreen, .step = StepScreen, .end = endScreen},
     {.code = MENU_INV, .start = PerformMenuInv, .end = endMenuInv, .startsChildren = true},
     // No room uses this yet.
     {.code = MENU_SCENE, .start = PerformMenuScene, .end = endMenuScene, .startsChildren = true},
 };
-
-}  // namespace
-
-constinit const TaskTypes screenTasks = types;

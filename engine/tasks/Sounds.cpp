@@ -71,12 +71,6 @@ void watchSound(Task& task) {
     if (task.SubType == SYNC) task.WatchSound();
 }
 
-void made(Task& task) { Engine::SoundHolders.add(&task); }
-
-constexpr TaskType types[] = {
-    {.code = SOUND, .start = PerformSound, .watch = watchSound, .made = made},
-};
-
 }  // namespace
 
 void Task::OnSoundComplete() {
@@ -112,4 +106,9 @@ void Task::WatchSound() {
     Finish();
 }
 
-constinit const TaskTypes soundTasks = types;
+constinit const TaskTypes soundTasks = {
+    {.code = SOUND,
+     .start = PerformSound,
+     .watch = watchSound,
+     .made = [](Task& task) { Engine::SoundHolders.add(&task); }},
+};

@@ -149,7 +149,9 @@ void PerformFlowMessage(Task& task) {
     task.Finish();
 }
 
-constexpr TaskType types[] = {
+}  // namespace
+
+constinit const TaskTypes talkTasks = {
     {.code = PANEL, .start = PerformSay, .made = takeWords, .words = &Task::Text, .turnsByItself = true},
     {.code = TALK, .start = PerformTalk, .end = endTalk, .made = takeBlockName},
     // No room uses these yet.
@@ -161,7 +163,3 @@ constexpr TaskType types[] = {
      .words = &Task::TypewriterText},
     {.code = FLOW_MESSAGE, .start = PerformFlowMessage},
 };
-
-}  // namespace
-
-constinit const TaskTypes talkTasks = types;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <span>
+#include <initializer_list>
 #include <string>
 #include <string_view>
 
@@ -34,7 +34,7 @@ struct TaskType {
 
 const TaskType* findTaskType(std::string_view code);  // null for none
 
-using TaskTypes = std::span<const TaskType>;
+using TaskTypes = std::initializer_list<TaskType>;
 extern const TaskTypes clipTasks, eventTasks, faceTasks, flagTasks, flowTasks, gameTasks, inventoryTasks,
     itemTasks, lockTasks, mapTasks, moveTasks, outsideTasks, peopleTasks, sceneTasks, screenTasks, soundTasks,
     talkTasks, walkTasks, zoomTasks;

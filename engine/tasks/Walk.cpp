@@ -16,10 +16,8 @@
 
 namespace {
 
-Point originOf(const Clip* clip) { return clip->toStage({0, 0}); }
-
 // A mistake in the content costs the walk, not the game.
-MovieCharacter* giveUp(Task& task, const std::string& why) {
+MovieCharacter* giveUpWalk(Task& task, const std::string& why) {
     Main::Log(why);
     task.Finish();
     return nullptr;
@@ -32,7 +30,7 @@ MovieCharacter* findWalker(Task& task) {
     std::string name = Engine::ExpandText(task.CharacterMovieName, &task).text();
     if (!name.empty()) {
         clip = scene.findClip(name);
-        if (!clip) return giveUp(task, "No se encontró el movie:" + name + " se cancela el juego");
+        if (!clip) return giveUpWalk(task, "No se encontró el movie:" + name + " se cancela el juego");
     } else if (!clip) {
         Main::Log("FATAL ERROR .....No hay caracter activo para efectuar la caminata!!!!!!!!");
         Engine::StopAllTasks(task.Flow);
@@ -40,7 +38,7 @@ MovieCharacter* findWalker(Task& task) {
     }
     Item* item = itemOf(clip);
     MovieCharacter* walker = item ? Engine::FindMovieCharacter(clip->name()) : nullptr;
-    if (!walker) return giveUp(task, "FATAL ERROR ... El item: " + clip->name() + " NO EXISTE!!!!!!!!");
+    if (!walker) return giveUpWalk(task, "FATAL ERROR ... El item: " + clip->name() + " NO EXISTE!!!!!!!!");
     task.Item = task.ItemCharacter = item;
     if (task.SubType != ITEM && !task.ItemName.empty()) task.ItemName = item->ID;
     return walker;
@@ -123,7 +121,7 @@ Point findPlaceBeside(Task& task, const Clip* guide, const MovieCharacter& walke
 }
 
 // Null: the task is over.
-Clip* findGuide(Task& task) {
+Clip* findGuideInPerson(Task& task) {
     for (const auto flag :
          {WALK_CHARACTER_RIGHT, WALK_CHARACTER_LEFT, WALK_CHARACTER_UP, WALK_CHARACTER_DOWN})
         Engine::RemoveFlag(flag);
@@ -133,15 +131,16 @@ Clip* findGuide(Task& task) {
     task.TargetCharMovie = name.empty() ? nullptr : childOf(Engine::curScene->Movie, name);
     Clip* guide = childOf(task.TargetCharMovie, guideName);
     if (!task.TargetCharMovie)
-        giveUp(task, "No se encontró el character: " + name + " en la escena actual ... se cancela el juego");
+        giveUpWalk(task,
+                   "No se encontró el character: " + name + " en la escena actual ... se cancela el juego");
     else if (!guide)
-        giveUp(task, "No se encontró la guia: " + guideName + " en el character: " + name);
+        giveUpWalk(task, "No se encontró la guia: " + guideName + " en el character: " + name);
     return guide;
 }
 
 // The clip that tells where to go. Null: the task is over.
 const Clip* findGoal(Task& task, MovieCharacter& walker) {
-    if (task.SubType == CHARACTER) return findGuide(task);
+    if (task.SubType == CHARACTER) return findGuideInPerson(task);
     const Clip* clip = findTargetClip(task);
     if (clip) return clip;
     walker.WalkTask = &task;
@@ -235,7 +234,7 @@ void showNormalFace(Task& task, const MovieCharacter& walker) {
 void PerformWalk(Task& task) {
     const Item* owner = task.Flow->Item;
     if (!owner->Scene || !owner->Scene->WalkBounds) {
-        giveUp(task, "FATAL ERROR: Está intentando caminar sin haber definido un WalkRange!!!!!");
+        giveUpWalk(task, "FATAL ERROR: Está intentando caminar sin haber definido un WalkRange!!!!!");
         return;
     }
     const bool onGround = owner->Tipo == "T";  // the room's walk blocks count, too
@@ -285,20 +284,21 @@ void endWalk(Task& task, bool stopped) {
     if (seen && hero && walker != hero) Engine::BlockItemBase(walker->Scene, walker, true, true);
 }
 
-void made(Task& task) { task.pRefreshTerrain = task.WaitTerrainUntilFinish = true; }
-
 // What the room says for all walks in it
-void load(Task& task) {
+void takeRulesOfRoom(Task& task) {
     const Scene* scene = task.Flow->Item ? task.Flow->Item->Scene : nullptr;
     if (!task.ReleaseNearBases) task.ReleaseNearBases = scene && scene->ReleaseNearBases;
     if (!task.FreeTargetPointIfBlocked)
         task.FreeTargetPointIfBlocked = scene && scene->FreeTargetPointIfBlocked;
 }
 
-constexpr TaskType types[] = {
-    {.code = WALK, .start = PerformWalk, .end = endWalk, .made = made, .loaded = load, .itemIsGoal = true},
-};
-
 }  // namespace
 
-constinit const TaskTypes walkTasks = types;
+constinit const TaskTypes walkTasks = {
+    {.code = WALK,
+     .start = PerformWalk,
+     .end = endWalk,
+     .made = [](Task& task) { task.pRefreshTerrain = task.WaitTerrainUntilFinish = true; },
+     .loaded = takeRulesOfRoom,
+     .itemIsGoal = true},
+};

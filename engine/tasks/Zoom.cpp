@@ -14,7 +14,7 @@ struct View {
 
 View viewOf(const Clip& clip) { return {clip.x(), clip.y(), clip.scaleX(), clip.scaleY()}; }
 
-void show(Clip& clip, const View& view) {
+void setView(Clip& clip, const View& view) {
     clip.setPosition(view.x, view.y);
     clip.setScaleX(view.scaleX);
     clip.setScaleY(view.scaleY);
@@ -26,10 +26,10 @@ View homeOf(const Scene& scene) { return {scene.HomeX, scene.HomeY, scene.HomeXS
 View zoomedTo(Clip& room, const Clip& frame) {
     const View before = viewOf(room);
     const double factor = stage::Stage::width / frame.bounds(Main::Root).width;
-    show(room, {before.x, before.y, before.scaleX * factor, before.scaleY * factor});
+    setView(room, {before.x, before.y, before.scaleX * factor, before.scaleY * factor});
     const Point corner = frame.toStage({});
     const View zoomed{before.x - corner.x, before.y - corner.y, room.scaleX(), room.scaleY()};
-    show(room, before);
+    setView(room, before);
     return zoomed;
 }
 
@@ -84,11 +84,11 @@ void PerformZoom(Task& task) {
     if (atOnce) {  // measured from the unzoomed view
         View home = homeOf(*task.Scene);
         if (task.Scene != Engine::curScene) home.y = room.y();  // it may be out of sight
-        show(room, home);
+        setView(room, home);
     }
     const View target = reset ? homeOf(*task.Scene) : zoomedTo(room, *frame);
     if (!atOnce) return startTween(task, target);
-    if (!reset) show(room, target);
+    if (!reset) setView(room, target);
     keepView(*task.Scene);
     if (reset) task.Scene->CurrentY = task.Scene->HomeY;
     task.Finish();
@@ -98,17 +98,15 @@ void StepZoom(Task& task) {
     if (!task.MovingClip || !task.Scene) return task.Finish();  // a damaged game
     Clip& room = *task.MovingClip;
     if (++task.CurZoomFrame < task.ZoomFrames)
-        return show(room, {room.x() - task.DeltaX, room.y() - task.DeltaY, room.scaleX() - task.DeltaXScale,
-                           room.scaleY() - task.DeltaYScale});
-    show(room, {task.TargetX, task.TargetY, task.TargetXScale, task.TargetYScale});
+        return setView(room, {room.x() - task.DeltaX, room.y() - task.DeltaY,
+                              room.scaleX() - task.DeltaXScale, room.scaleY() - task.DeltaYScale});
+    setView(room, {task.TargetX, task.TargetY, task.TargetXScale, task.TargetYScale});
     keepView(*task.Scene);
     task.Finish();
 }
 
-constexpr TaskType types[] = {
-    {.code = ZOOM, .start = PerformZoom, .step = StepZoom},
-};
-
 }  // namespace
 
-constinit const TaskTypes zoomTasks = types;
+constinit const TaskTypes zoomTasks = {
+    {.code = ZOOM, .start = PerformZoom, .step = StepZoom},
+};
