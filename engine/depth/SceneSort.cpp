@@ -13,7 +13,7 @@
 
 namespace {
 
-void log(const std::string& text) {
+void logOrder(const std::string& text) {
     if (Engine::LogVisibilityOn) Main::Log(text);
 }
 
@@ -54,14 +54,14 @@ class Sequence {
         while (!waiting_.empty() && !item.AlwaysForward) {
             const Item& character = *waiting_.front();
             if (!item.AlwaysBackward && !standsInFront(character, item)) {
-                log(item.ID + " está delante del caracter " + character.ID);
+                logOrder(item.ID + " está delante del caracter " + character.ID);
                 break;
             }
             if (const int cover = item.AlwaysBackward ? 0 : findCover(character, number)) {
                 while (number < cover) add(*rule_->Items[number++]);
                 break;
             }
-            log("1..." + item.ID + " está detrás del caracter " + character.ID);
+            logOrder("1..." + item.ID + " está detrás del caracter " + character.ID);
             addCharacter();
         }
         add(*rule_->Items[number]);
@@ -71,10 +71,11 @@ class Sequence {
     // An item further back that covers him all the same: then he stands behind that one.
     int findCover(const Item& character, int number) const {
         if (!rule_->FixCharacterOverlap) return 0;
-        log("El caracter " + character.ID + " podria estar delante del item " + rule_->Items[number]->ID);
+        logOrder("El caracter " + character.ID + " podria estar delante del item " +
+                 rule_->Items[number]->ID);
         for (int cover = rule_->Items.count(); cover > number; --cover) {
             if (!isCovered(character, *rule_->Items[cover])) continue;
-            log("Se corrige con este item que esta al frente del caracter:" + rule_->Items[cover]->ID);
+            logOrder("Se corrige con este item que esta al frente del caracter:" + rule_->Items[cover]->ID);
             return cover;
         }
         return 0;
@@ -117,15 +118,16 @@ void Scene::collectSortCharacters() {
 void Scene::sortCharacters() {
     std::stable_sort(SortCharacters.begin(), SortCharacters.end(), isNearer);
     VisibleSorted.clear();
-    log("El orden de los caracteres es:");
-    log(std::string(37, '-'));
+    logOrder("El orden de los caracteres es:");
+    logOrder(std::string(37, '-'));
     for (Item* character : SortCharacters) {
         if (!isShown(character->mc)) continue;
         character->UpdateGraphRect();
         VisibleSorted.add(character);
-        log("Visibles SortCharacters[" + std::to_string(VisibleSorted.count()) + "].ID=" + character->ID);
+        logOrder("Visibles SortCharacters[" + std::to_string(VisibleSorted.count()) +
+                 "].ID=" + character->ID);
     }
-    log(std::string(37, '-'));
+    logOrder(std::string(37, '-'));
 
     const Sequence sequence(MainSortRule, VisibleSorted);
     int depth = Movie->childCount();

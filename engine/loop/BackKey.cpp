@@ -17,7 +17,7 @@ namespace {
 constexpr double bounceSeconds = 0.1;
 constexpr double ratePaused = 1;
 
-constexpr int goOn = 0, held = 1, exiting = 2;  // answers of the pause control
+constexpr int playOn = 0, held = 1, exiting = 2;  // answers of the pause control
 
 void swallow(stage::Event& event) { event.prevented = event.stopped = true; }
 
@@ -137,7 +137,7 @@ void Engine::ToggleExitMenu() {
 
 int Engine::ControlBackPressedMobile() {
     if (SavingGame && isShown(menu())) return save();
-    if (std::exchange(SavingGame, false)) return goOn;
+    if (std::exchange(SavingGame, false)) return playOn;
     if (BackPressed) {
         if (GameState == STATE_PAUSED) {
             RestartGame();
@@ -149,7 +149,7 @@ int Engine::ControlBackPressedMobile() {
         NotifyEvent("PAUSING", true);
         return held;
     }
-    if (GameState != STATE_PAUSED) return goOn;
+    if (GameState != STATE_PAUSED) return playOn;
     stepPause();
     return held;
 }

@@ -28,7 +28,7 @@ void parkOtherScenes() {
 }
 
 // Reading takes one frame, and play begins in the next.
-void continueGame() {
+void loadSavedGame() {
     if (Engine::PrepareSceneIndex > Engine::Scenes.count()) return startGame();
     if (Engine::LoadGame(Engine::DefaultSlot) == Engine::Result::Failed) return Engine::AbortLoadAndExit();
     Engine::GameState = Engine::STATE_PAUSED;
@@ -123,7 +123,7 @@ bool exportIsRunning() {
 
 bool prepareGame() {
     if (Engine::ContinueGame) {
-        continueGame();
+        loadSavedGame();
         return false;
     }
     const bool isFirst = Engine::PrepareSceneIndex == 1;

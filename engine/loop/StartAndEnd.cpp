@@ -13,7 +13,7 @@ void moveSceneGroupTo(const Scene& scene) {
     if (group) group->CurrentScene = scene.Name;
 }
 
-void continueGame() {
+void resumeSavedGame() {
     Engine::FullPause = Main::child("mcGameLoader");
     Main::_stage->setVolume(0);
     Main::_stage->stopSounds();
@@ -31,7 +31,7 @@ int Engine::StartGameAfterLoading() {
     if (PrepareScenes() == -2) return -2;
     if (!AudioDetected && !Main::skipAudioDetection) DetectAudio();  // it may have opened meanwhile
     if (ContinueGame) {
-        continueGame();
+        resumeSavedGame();
     } else {
         NewVersion = 0;
         StartGame();

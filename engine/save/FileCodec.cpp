@@ -15,9 +15,9 @@ bool isSecondHalf(uint32_t unit) { return unit >= 0xdc00 && unit < 0xe000; }
 
 // Writes 16-bit units as UTF-8. Scrambling makes units that stand for no letter; they are written like
 // others, so that every text can be read back.
-class Writer {
+class Utf8Writer {
   public:
-    explicit Writer(size_t expected) { text_.reserve(expected); }
+    explicit Utf8Writer(size_t expected) { text_.reserve(expected); }
 
     void add(uint32_t unit) {
         if (half_ && isSecondHalf(unit)) {
@@ -78,7 +78,7 @@ uint32_t nextLetter(std::string_view& text) {
 
 template <class Shift>
 std::string shifted(std::string_view text, Shift shift) {
-    Writer result(text.size() + text.size() / 2);
+    Utf8Writer result(text.size() + text.size() / 2);
     size_t position = 4;  // the first unit takes the key's last character
     const auto add = [&](uint32_t unit) {
         result.add(shift(unit, uint32_t(key[position])) & 0xffff);

@@ -19,19 +19,19 @@
 
 namespace {
 
-constexpr std::string_view end = Engine::RecordSeparator;
+constexpr std::string_view recordEnd = Engine::RecordSeparator;
 
 // All records of a list in their order: the first text is the first one's.
 template <class T, class Write>
 std::string writeAll(const Registry<T>& list, Write write) {
     std::string text;
-    for (T* record : list) text.append(write(*record)).append(end);
+    for (T* record : list) text.append(write(*record)).append(recordEnd);
     return text;
 }
 template <class T, class Read>
 bool readAll(std::string_view text, const Registry<T>& list, Read read) {
     int number = 0;
-    for (const std::string& piece : Engine::Split(text, end)) {
+    for (const std::string& piece : Engine::Split(text, recordEnd)) {
         ++number;
         if (piece.empty()) continue;
         T* record = list.at(number);
@@ -48,12 +48,12 @@ std::string writeNumbered(const std::vector<T*>& records, Write write) {
         text.append(std::to_string(record->Index))
             .append(Engine::IndexSeparator)
             .append(write(*record))
-            .append(end);
+            .append(recordEnd);
     return text;
 }
 template <class T, class Read>
 bool readNumbered(std::string_view text, const Registry<T>& list, Read read) {
-    for (const std::string& piece : Engine::Split(text, end)) {
+    for (const std::string& piece : Engine::Split(text, recordEnd)) {
         if (piece.empty()) continue;
         const size_t split = piece.find(Engine::IndexSeparator);
         const double number = stage::textNumber(std::string_view(piece).substr(0, split));
@@ -72,7 +72,7 @@ std::vector<Friend*> runningFriends() {
     if (Engine::curFlowFriend) all.insert(all.begin(), Engine::curFlowFriend);
     return all;
 }
-std::vector<Task*> eventTasks() {
+std::vector<Task*> waitingEvents() {
     std::vector<Task*> all;
     for (const Scene* scene : Engine::Scenes)
         all.insert(all.end(), scene->EventTasks.begin(), scene->EventTasks.end());
@@ -81,13 +81,13 @@ std::vector<Task*> eventTasks() {
 
 std::string writeFriends() {
     std::vector<Friend*> all = runningFriends();
-    for (const Task* task : eventTasks()) all.push_back(task->Flow);
+    for (const Task* task : waitingEvents()) all.push_back(task->Flow);
     return writeNumbered(all, SaveCodec::saveFriend);
 }
 std::string writeTasks() {
     std::vector<Task*> all;
     for (const Friend* flow : runningFriends()) all.insert(all.end(), flow->Tasks.begin(), flow->Tasks.end());
-    for (Task* task : eventTasks()) all.push_back(task);
+    for (Task* task : waitingEvents()) all.push_back(task);
     return writeNumbered(all, SaveCodec::saveTask);
 }
 
@@ -112,12 +112,12 @@ bool readItems(std::string_view text) {
 std::string writeWalkers() {
     std::string text;
     for (const MovieCharacter* character : Engine::WalkingMovieCharacters)
-        text.append(std::to_string(character->Index)).append(end);
+        text.append(std::to_string(character->Index)).append(recordEnd);
     return text;
 }
 bool readWalkers(std::string_view text) {
     Engine::WalkingMovieCharacters.clear();
-    for (const std::string& piece : Engine::Split(text, end)) {
+    for (const std::string& piece : Engine::Split(text, recordEnd)) {
         const double number = stage::textNumber(piece);
         if (number >= 1 && number <= Engine::MovieCharacters.count())
             Engine::WalkingMovieCharacters.add(Engine::MovieCharacters[int(number)]);
@@ -133,13 +133,13 @@ Clip* sheetText() { return childOf(Main::child("mcXFiles"), "txtTexto1"); }
 
 std::string writeSheet() {
     const Clip* text = sheetText();
-    return escaped(text ? text->text() : "", {end, Engine::SavePartSeparator}) + std::string(end) +
-           (isShown(Main::child("mcXFiles")) ? "1" : "0");
+    return escaped(text ? text->text() : "", {recordEnd, Engine::SavePartSeparator}) +
+           std::string(recordEnd) + (isShown(Main::child("mcXFiles")) ? "1" : "0");
 }
 bool readSheet(std::string_view text) {
-    const size_t split = text.find(end);
+    const size_t split = text.find(recordEnd);
     if (split == text.npos) return false;
-    const bool shown = text.substr(split + end.size()) == "1";
+    const bool shown = text.substr(split + recordEnd.size()) == "1";
     show(Main::child("mcXFiles"), shown);
     if (Clip* field = sheetText(); field && shown) field->setText(unescaped(text.substr(0, split)));
     return true;

@@ -24,7 +24,7 @@ char letterOf(const Clip& clip) {
     return '?';
 }
 
-class Writer {
+class TreeWriter {
   public:
     bool addChildren(const Clip& container) {
         int index = 0;
@@ -89,6 +89,6 @@ class Writer {
 }  // namespace
 
 std::optional<std::string> SceneTree::write(const Clip& room) {
-    Writer writer;
+    TreeWriter writer;
     return writer.addChildren(room) ? std::optional(writer.record(room)) : std::nullopt;
 }

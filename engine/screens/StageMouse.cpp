@@ -19,7 +19,7 @@
 
 namespace {
 
-bool isPointedAt(std::string_view name) {
+bool isButtonPointedAt(std::string_view name) {
     const Clip* button = Main::child(name);
     return isShown(button) && isUnderPointer(button);
 }
@@ -29,7 +29,7 @@ bool isOnDeveloperButton() {
         "btnPauseGame", "btnContinueGame", "btnNormalTesting", "btnFastTesting", "btnShowMap",
         "btnShowVis",   "btn1FPS",         "btn5FPS",          "btn10FPS",       "btn25FPS",
         "btn50FPS",     "btn150FPS",       "btnShowActions",   "btnAbortFlow"};
-    return Main::TestVersion && std::any_of(std::begin(buttons), std::end(buttons), isPointedAt);
+    return Main::TestVersion && std::any_of(std::begin(buttons), std::end(buttons), isButtonPointedAt);
 }
 
 bool clickSkips(bool wanted) { return wanted || Engine::FastPanel || Main::FastTesting; }
@@ -53,7 +53,7 @@ bool canSkip(const Task* panel, int shownFrames) {
 }  // namespace
 
 void Engine::OnStageMouseDown(stage::Event* event) {
-    if (isShown(Main::child("mcExit")) || isPointedAt("mcSetupGame") || isOnDeveloperButton()) return;
+    if (isShown(Main::child("mcExit")) || isButtonPointedAt("mcSetupGame") || isOnDeveloperButton()) return;
     const bool means =
         !Inventario::Dragging && !PanelTask && !PanelTaskFreeFlow && !DialogTask && !ScreenTask;
     Item* way = event && means ? doorwayAt(event->point) : nullptr;

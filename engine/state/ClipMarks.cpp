@@ -9,19 +9,19 @@ namespace {
 bool isOn(const Clip* clip, std::string_view name) { return clip && clip->get(name).flag(); }
 
 template <class T>
-T* recordOf(const Clip* clip, std::string_view name) {
+T* marked(const Clip* clip, std::string_view name) {
     return clip ? clip->get(name).as<T>() : nullptr;
 }
 
 }  // namespace
 
-Task* taskOf(const Clip* clip) { return recordOf<Task>(clip, mark::Task); }
+Task* taskOf(const Clip* clip) { return marked<Task>(clip, mark::Task); }
 void setTask(Clip* clip, Task* task) {
     if (clip) clip->set(mark::Task, task);
 }
 
-Item* itemOf(const Clip* clip) { return recordOf<Item>(clip, mark::Parent); }
-Scene* sceneOf(const Clip* clip) { return recordOf<Scene>(clip, mark::Scene); }
+Item* itemOf(const Clip* clip) { return marked<Item>(clip, mark::Parent); }
+Scene* sceneOf(const Clip* clip) { return marked<Scene>(clip, mark::Scene); }
 
 bool isPlaying(const Clip* clip) { return isOn(clip, mark::IsPlaying); }
 void setPlaying(Clip* clip, bool playing) {

@@ -45,7 +45,7 @@ void stand(Item* item, std::string_view direction) {
 }
 
 // People turn and change their faces, things go to a frame.
-void show(Item* item, const std::string& frame, const std::string& face) {
+void strikePose(Item* item, const std::string& frame, const std::string& face) {
     if (!item || !item->mc) return;
     if (!item->IsCharacter) {
         if (!frame.empty()) (void)item->mc->gotoAndStop(frame);
@@ -61,19 +61,19 @@ void hideRemark() {
     if (Engine::LastPopUpSource == PANEL && !Engine::PanelTask) Engine::HidePopUp(PANEL);
 }
 
-struct Anchor {
+struct LineAnchor {
     Clip* clip = nullptr;
     bool forced = true;  // the words stand in it, not above it
 };
 
-Anchor anchorOfHero(const Task& task, Clip* hero) {
+LineAnchor anchorOfHero(const Task& task, Clip* hero) {
     if (!task.DialogMovie.empty()) return {ClipPath::find(Engine::curScene->Movie, task.DialogMovie)};
     Clip* panel = task.UsePanelAnchor ? childOf(hero, "mcPanel") : nullptr;
     if (panel) return {panel};
     return {hero ? hero->find("mcGraph") : nullptr, false};
 }
 
-Anchor anchorOf(Block& line, const Item* speaker) {
+LineAnchor anchorOf(Block& line, const Item* speaker) {
     if (!speaker) {
         line.UsePanelAnchor = true;
         const std::string path = Engine::DotsToSlashes(Engine::ExpandText(line.Speaker).text());
@@ -97,7 +97,7 @@ std::string_view alignmentOf(const Block& line, const Task& task, const Item* sp
 
 void say(Block& line, Task& task, Item* speaker, Item* main) {
     const bool isHero = line.Speaker == CURRENT_CHARACTER_ALIAS;
-    const Anchor anchor =
+    const LineAnchor anchor =
         isHero ? anchorOfHero(task, Engine::DialogAdmin->MainMovie) : anchorOf(line, speaker);
     if (!task.DialogFlag) return;
     task.ForcePanelAnchor = anchor.forced;
@@ -121,7 +121,7 @@ void startLine(Block& line, Task& task) {
             line.Voice->Speak(line.VoiceID.empty() ? line.Name : line.VoiceID, 0);
         }
         say(line, task, speaker, main);
-        show(speaker, line.SpeakerStartFrame, line.SpeakerStartExpression);
+        strikePose(speaker, line.SpeakerStartFrame, line.SpeakerStartExpression);
     }
     stand(main, line.MainStartPosition);
     if (line.MainStartExpression.empty())
@@ -138,7 +138,7 @@ void endLine(Block& line, const Task& task) {
     if (!line.Voice) Engine::HidePopUp(TALK, isFree(task));
     Item* main = itemOf(runner.MainMovie);
     Item* speaker = Engine::FindItem(line.Speaker);
-    show(speaker, line.SpeakerEndFrame, line.SpeakerEndExpression);
+    strikePose(speaker, line.SpeakerEndFrame, line.SpeakerEndExpression);
     stand(speaker, line.SpeakerEndPosition);
     if (line.MainEndExpression.empty()) {
         showNormalFace(main, runner.MainMovie);

@@ -48,12 +48,12 @@ PopUp popUpOf(bool second) {
 
 const Block* currentLine() { return Engine::DialogAdmin ? Engine::DialogAdmin->curBlock : nullptr; }
 
-struct Speaker {
+struct AnchorOwner {
     Clip* graph = nullptr;
     const Item* item = nullptr;
 };
 
-Speaker speakerOf(Clip* anchor) {
+AnchorOwner ownerOf(Clip* anchor) {
     Clip* clip = anchor->parent();
     Clip* graph = clip ? clip->find("mcGraph") : nullptr;
     if (!graph && anchor->name() == "mcGraph") graph = anchor;
@@ -207,7 +207,7 @@ bool Engine::ShowPopUp(std::string_view text, Clip* anchor, std::string_view kin
     if (kind == ITEM_LABEL && sceneIsLocked()) return true;
     if (kind == PANEL) HidePopUp(SHOWPOPUP);
 
-    const Speaker speaker = speakerOf(anchor);
+    const AnchorOwner speaker = ownerOf(anchor);
     if (kind != TALK && kind != PANEL && speaker.item && speaker.item->IsCharacter) {
         const Clip* character = speaker.item->mc;
         if (Clip* head = character->child("mcCabeza")) anchor = head;
