@@ -133,8 +133,8 @@ Rect widened(const Rect& rect, double by) {
     return {rect.x - by, rect.y - by, rect.width + 2 * by, rect.height + 2 * by};
 }
 
-struct Speaker {
-    std::vector<Rect> face;  // none when he has no head
+struct Faces {
+    std::vector<Rect> own;  // the speaker's; none when he has no head
     std::vector<Rect> others;
 };
 
@@ -144,9 +144,9 @@ double distance(const Rect& rect, Point point) {
 }
 
 // Does its tip end at somebody else, or pass him on its way to the speaker?
-bool misleads(const Rect& bubble, const Speaker& speaker) {
-    if (speaker.face.empty()) return false;
-    const Rect& own = speaker.face[0];
+bool misleads(const Rect& bubble, const Faces& faces) {
+    if (faces.own.empty()) return false;
+    const Rect& own = faces.own[0];
     const Point aim = Speech::aimAt(own, bubble.centre());
     const Point foot{std::clamp(aim.x, bubble.left(), bubble.right()),
                      std::clamp(aim.y, bubble.top(), bubble.bottom())};
@@ -156,7 +156,7 @@ bool misleads(const Rect& bubble, const Speaker& speaker) {
     };
     constexpr double longestTip = 90, step = 0.1;
     const Point end = after(way > longestTip ? longestTip / way : 1);
-    return std::any_of(speaker.others.begin(), speaker.others.end(), [&](const Rect& other) {
+    return std::any_of(faces.others.begin(), faces.others.end(), [&](const Rect& other) {
         if (other == own) return false;
         const Rect middle{other.x + other.width / 4, other.y + other.height / 4, other.width / 2,
                           other.height / 2};  // a chin or a hat may be passed
@@ -167,7 +167,7 @@ bool misleads(const Rect& bubble, const Speaker& speaker) {
 }
 
 // The easiest way off all of them that stays on the stage. False: there is none.
-bool leaveFree(Clip& popUp, const std::vector<Rect>& taken, const Speaker& speaker) {
+bool leaveFree(Clip& popUp, const std::vector<Rect>& taken, const Faces& faces) {
     constexpr double gap = 1, detour = 300;  // for a tip that points at whoever speaks
     const Rect box = boxOf(popUp);
     std::vector<double> aside{0}, upright{0};
@@ -185,7 +185,7 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken, const Speaker& speak
                                 std::none_of(taken.begin(), taken.end(),
                                              [&there](const Rect& one) { return one.meets(there); });
             if (!isFree) continue;
-            const double cost = effort({x, y}) + (misleads(there, speaker) ? detour : 0);
+            const double cost = effort({x, y}) + (misleads(there, faces) ? detour : 0);
             if (easiest && cost >= least) continue;
             easiest = Point{x, y};
             least = cost;
@@ -234,8 +234,8 @@ void addSigns(std::vector<Rect>& taken) {
 // no room for all that, at least the hero, whoever speaks and the countdown.
 void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
     const Scene* scene = Engine::curScene;
-    Speaker speaker;
-    auto& [own, others] = speaker;
+    Faces faces;
+    auto& [own, others] = faces;
     std::vector<Rect> needed, all;
     addFace(place.speaker ? place.speaker->mc : nullptr, own);
     addSigns(needed);
@@ -250,8 +250,8 @@ void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
     all.insert(all.end(), others.begin(), others.end());
     if (!own.empty()) leanToSpeaker(popUp, own[0], others);
     for (const auto* free : {&all, &taken, &needed})
-        if (leaveFree(popUp, *free, speaker)) return;
-    if (!own.empty()) leaveFree(popUp, own, speaker);
+        if (leaveFree(popUp, *free, faces)) return;
+    if (!own.empty()) leaveFree(popUp, own, faces);
 }
 
 // A thing's name stands above it, and not in the face of whoever stands there.
