@@ -30,7 +30,7 @@ class StagePointer {
         beside_ = {meant.x - finger.x, meant.y - finger.y};
         stage.pointerMoved(meant);
         pressed_ = true;
-        stage.pointerPressed();
+        stage.pointerPressed(reach);
         return true;
     }
     bool release(stage::Stage& stage) {

@@ -58,6 +58,7 @@ void Clip::setHandCursor(bool on) { state_->hand = on; }
 Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer) : Point{}; }
 
 Point Stage::pointer() const { return state_->pointer; }
+double Stage::fingertip() const { return state_->fingertip; }
 Clip* Stage::clipAt(Point point) const { return pick(Clip::State::of(*state_->root), point); }
 Clip* Stage::clipAtPointer() const { return state_->pointerInside ? clipAt(state_->pointer) : nullptr; }
 void Stage::showPointer(bool shown) { state_->pointerShown = shown; }
@@ -87,8 +88,9 @@ void Stage::pointerMoved(Point point) {
     state_->tell(EventType::Move, State::chainOf(at ? at.get() : root()));
 }
 
-void Stage::pointerPressed() {
+void Stage::pointerPressed(double fingertip) {
     state_->pointerInside = true;
+    state_->fingertip = fingertip;
     Clip* at = clipAtPointer();
     state_->pressed = at ? at : root();
     const auto chain = State::chainOf(state_->pressed);

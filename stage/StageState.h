@@ -63,6 +63,7 @@ struct Stage::State {
 
     Point pointer;
     bool pointerInside = false, pointerShown = true;
+    double fingertip = 0;
     Chain over;
     Ref<Clip> pressed;
     std::vector<int> keysHeld;

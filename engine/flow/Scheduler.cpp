@@ -4,7 +4,7 @@
 #include "engine/flow/Flows.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/Flights.h"
+#include "engine/inventory/HeadShakes.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
@@ -88,7 +88,7 @@ void endIfIdle(Friend& flow) {
     if (std::any_of(flow.Tasks.begin(), flow.Tasks.end(), isBusy)) {
         flow.conFinalizado = 0;
     } else if (++flow.conFinalizado == 2) {
-        if (wasDroppedInVain(flow)) Flights::refuse(*flow.DragItem);
+        if (wasDroppedInVain(flow)) HeadShakes::refuse();
         Engine::FinishFriend(&flow);
         Inventario::refreshBoxCaptions();
     }

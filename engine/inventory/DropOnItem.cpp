@@ -3,7 +3,6 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/InputLocks.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
@@ -88,8 +87,6 @@ void Inventario::DropOnItem(Item* dropped, Item* target, Friend* flow, bool isCl
     if (dropped) flow->DragItem = dropped;
     flow->TargetItem = target;
     Engine::InitTasks(flow, "", target);
-    // It has to be picked up first, say.
-    if (!isClick && dropped && !Engine::curFlowFriend) Flights::refuse(*dropped);
 }
 
 bool Inventario::canDropOn(const Item* target) {

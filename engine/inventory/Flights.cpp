@@ -21,10 +21,6 @@ constexpr int flightFrames = 15, landingFrames = 5;
 constexpr int reachFrames = 10;  // for which he holds out his hand: what he uses is in it by then
 constexpr int atOnce = 3;        // frames between a companion's going and the picture that stands for him
 
-bool isRunning() {
-    return Engine::GameState == Engine::STATE_RUNNING && Inventario::Visible && Engine::curScene;
-}
-
 const Clip* heroClip() { return Engine::curScene ? Engine::curScene->Personaje.get() : nullptr; }
 
 // Gifts come from the one he talks with; else the hero has the thing in his hand, a little below his chin.
@@ -122,17 +118,6 @@ void end(const Flight& flight) {
     scale(flight, 1);
 }
 
-// Like a head that says no. False once it is over.
-bool shake(Flight& flight) {
-    constexpr double aside[] = {-5, -9, -6, 2, 8, 6, -1, -6, -4, 1, 4, 2};
-    if (flight.frame == std::ssize(aside)) {
-        end(flight);
-        return false;
-    }
-    place(flight, {flight.inside.x + aside[flight.frame++], flight.inside.y}, 1);
-    return true;
-}
-
 // False once it is over.
 bool goOn(Flight& flight) {
     if (!flight.leaves) {
@@ -142,7 +127,6 @@ bool goOn(Flight& flight) {
         end(flight);
         hold(flight, box);  // which may be another one by now
     }
-    if (flight.stays) return shake(flight);
     const bool toHisHand = flight.leaves && !flight.aimed;
     if (toHisHand) flight.outside = handOf(nullptr);  // he may be walking
     const bool flies = flight.frame > 0 || !toHisHand || !holdsItAlready();
@@ -179,7 +163,7 @@ Rect Flights::placeOf(const Item& item) {
 }
 
 void Flights::take(const Item& item, const Rect& from) {
-    if (!isRunning() || !item.InventoryBox) return;
+    if (!Inventario::isSeen() || !item.InventoryBox) return;
     Flight flight;
     flight.item = &item;
     hold(flight, item.InventoryBox);
@@ -190,7 +174,7 @@ void Flights::take(const Item& item, const Rect& from) {
 }
 
 void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, const Rect& box) {
-    if (!isRunning() || !picture || picture->parent()) return;
+    if (!Inventario::isSeen() || !picture || picture->parent()) return;
     const bool joins = taker && taker != &item && taker->InInventory && taker->InventoryBox;
     const bool isSeen = taker && taker != &item && !taker->ID.starts_with("AUX_");  // else he takes it along
     Rect there = joins ? Engine::GetVisibleRect(taker->InventoryBox) : isSeen ? placeOf(*taker) : Rect{};
@@ -202,6 +186,7 @@ void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, c
     flight.leaves = true;
     flight.joins = joins;
     picture->setMouse(false);
+    picture->setVisible(true);  // it may be shaking its head elsewhere
     addOverRoom(picture);
     hold(flight, picture);
     flight.inside = box.centre();
@@ -209,18 +194,6 @@ void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, c
     flight.outside = there.empty() ? handOf(nullptr) : there.centre();
     flight.size = 0.8;
     start(flight);
-}
-
-void Flights::refuse(const Item& item) {
-    Effects::play("no_sirve");
-    const bool moves = std::any_of(InTheAir.begin(), InTheAir.end(),
-                                   [&](const Flight& flight) { return flight.item == &item; });
-    if (!isRunning() || !item.InventoryBox || moves) return;
-    Flight flight;
-    flight.item = &item;
-    flight.stays = true;
-    hold(flight, item.InventoryBox);
-    InTheAir.insert(InTheAir.begin(), flight);  // the last one is what has just started to fly
 }
 
 // What comes at once flies one after the other.
@@ -233,7 +206,7 @@ void Flights::start(const Flight& flight) {
 }
 
 void Flights::see(const Item& item, const Rect& where, bool appears) {
-    if (isRunning() && item.mc != heroClip()) LastSeen = {&item, where, appears, Engine::NewVersion};
+    if (Inventario::isSeen() && item.mc != heroClip()) LastSeen = {&item, where, appears, Engine::NewVersion};
 }
 
 // What flies stands for whoever has just come or gone. Who or what comes is there already, and needs no

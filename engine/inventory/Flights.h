@@ -12,7 +12,6 @@ struct Flight {
     bool leaves = false;
     bool joins = false;  // something else that is held
     bool aimed = false;  // its far end is known, and not just the hero's hand
-    bool stays = false;  // it doesn't fit, and shakes in its box
     int frame = 0;
     Point outside, inside;  // both ends, on the stage
     double size = 1;        // outside; in the box it is 1
@@ -28,15 +27,14 @@ struct Sight {
     int frame = -99;
 };
 
-// What is taken flies into its box, and what is used up flies out of it to whoever gets it. What doesn't fit
-// shakes in its box. Companions come and go in a puff of smoke. All this is only seen and heard: the game has
-// long gone on, and a saved game knows nothing of it.
+// What is taken flies into its box, and what is used up flies out of it to whoever gets it. Companions come
+// and go in a puff of smoke. All this is only seen and heard: the game has long gone on, and a saved game
+// knows nothing of it.
 class Flights {
   public:
     static Rect placeOf(const Item& item);  // in the room; empty when it can't be seen there
     static void take(const Item& item, const Rect& from);
     static void use(const Item& item, const Item* taker, const ClipRef& picture, const Rect& box);
-    static void refuse(const Item& item);  // it was used in vain
     static void see(const Item& item, const Rect& where, bool appears);
     static void Process();  // once a frame
     static void Reset();    // all fields get their start values

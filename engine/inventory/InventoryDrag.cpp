@@ -4,8 +4,9 @@
 #include "engine/flow/InputLocks.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
-#include "engine/inventory/Flights.h"
+#include "engine/inventory/HeadShakes.h"
 #include "engine/inventory/Inventario.h"
+#include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/SkipText.h"
@@ -94,12 +95,19 @@ void pressOtherBox(int box) {
 
 // Anything in the room. Only on the floor and in the bar one just puts a thing away.
 bool isUsedInVain(const Item* dropped) {
+    if (doorwayAt(Main::_stage->pointer())) return true;
     for (const Clip* clip = Main::_stage->clipAtPointer(); clip; clip = clip->parent()) {
         if (const Item* item = itemOf(clip)) return item->Tipo == "W" && item != dropped;
         if (sceneOf(clip)) return true;
     }
     const Item* target = Inventario::findSceneTarget();
     return target && target != dropped;
+}
+
+void dropOnTarget(Item* dropped, Item* target, Friend* flow) {
+    const Friend* before = Engine::curFlowFriend;
+    Inventario::DropOnItem(dropped, target, flow, false);
+    if (Engine::curFlowFriend == before) HeadShakes::refuse();  // it has to be picked up first, say
 }
 
 void closeMissedMenu(std::string_view name, bool pointedAt) {
@@ -124,7 +132,8 @@ void Inventario::startDrag(int box, bool forced) {
     const Item* item = Boxes[size_t(box)].BoxItem;
     if (Dragging || !item) return;
     const bool mayAct = forced || !(Engine::MouseBlocked || Engine::MouseDisabled);
-    if (!mayAct || !canDrag(item)) return Flights::refuse(*item);  // while he only looks through a hole, say
+    if (!mayAct || !canDrag(item))
+        return HeadShakes::refuseInBox(*item);  // while he only looks through a hole, say
     if (!forced && item->InventoryFlow) return runInventoryFlow(box);
     if (nBoxesVisible < boxesInRow && ConMsgInvBorde < hintsAtMost) ++ConMsgInvBorde;
     pickUp(box);
@@ -161,6 +170,7 @@ void Inventario::onMouseUp() {
         closeMissedMenu("mcMenuInv", Engine::IsMouseOverMenuInv());
         return;
     }
+    HeadShakes::letGo(*ItemDragged);
     checkDragHit();
     Engine::HidePopUp(PRESS_BOX);
     AuxRelease = true;
@@ -173,12 +183,9 @@ void Inventario::onMouseUp() {
     Item* target = std::exchange(CurTargetItem, nullptr);
     Friend* flow = std::exchange(CurFriend, nullptr);
     const int otherBox = std::exchange(HitBoxIndex, -1);
-    if (target && flow)
-        DropOnItem(dropped, target, flow, false);
-    else if (otherBox >= 0)
-        pressOtherBox(otherBox);
-    else if (isUsedInVain(dropped))
-        Flights::refuse(*dropped);
+    if (target && flow) return dropOnTarget(dropped, target, flow);
+    if (otherBox >= 0 || isUsedInVain(dropped)) HeadShakes::refuse();
+    if (otherBox >= 0) pressOtherBox(otherBox);
 }
 
 void Inventario::cancelDrag() {

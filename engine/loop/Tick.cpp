@@ -1,4 +1,5 @@
 #include "engine/inventory/Flights.h"
+#include "engine/inventory/HeadShakes.h"
 #include "engine/loop/Loader.h"
 #include "engine/save/AutoSave.h"
 #include "engine/scene/Scene.h"
@@ -75,6 +76,7 @@ void play() {
     Engine::RefreshCharacterHeads();
     Speech::Process();
     Flights::Process();
+    HeadShakes::Process();
     Engine::NotifyEvent("AFTER_PERFORM");
     sortDepths();
     Engine::ProcessMiniGames();

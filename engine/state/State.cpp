@@ -5,6 +5,7 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
 #include "engine/inventory/Flights.h"
+#include "engine/inventory/HeadShakes.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/inventory/ItemCounter.h"
 #include "engine/people/Gesture.h"
@@ -59,6 +60,9 @@ void startAgain(T& field, std::type_identity_t<T> start) {
 #define OWNER Flights
 #include "engine/inventory/Flights.fields"
 #undef OWNER
+#define OWNER HeadShakes
+#include "engine/inventory/HeadShakes.fields"
+#undef OWNER
 #define OWNER Effects
 #include "engine/sound/Effects.fields"
 #undef OWNER
@@ -86,6 +90,9 @@ void Inventario::Reset() {
 void Flights::Reset() {
 #include "engine/inventory/Flights.fields"
 }
+void HeadShakes::Reset() {
+#include "engine/inventory/HeadShakes.fields"
+}
 void Effects::Reset() {
 #include "engine/sound/Effects.fields"
 }
@@ -102,6 +109,7 @@ void resetGame() {
     Engine::Reset();
     Inventario::Reset();
     Flights::Reset();
+    HeadShakes::Reset();
     Speech::Reset();
     Effects::Reset();
     Storage::FirstLogSave = true;

@@ -84,31 +84,6 @@ TEST_F(FlightsTest, WhatIsSetDownOrInHisHandDoesNotFly) {
     EXPECT_FALSE(flies([] { Engine::curScene->Personaje->setVisible(false); })) << "others show him with it";
 }
 
-TEST_F(FlightsTest, WhatDoesNotFitShakesInItsBoxAndStaysThere) {
-    change("ADD", "CUERDA");
-    play.frames(30);
-    const Point rest = Engine::GetVisibleRect(play.rope->InventoryBox).centre();
-    for (int attempt = 0; attempt < 2; ++attempt) {
-        Flights::refuse(*play.rope);
-        play.frames(2);
-        EXPECT_GT(distance(play.rope->InventoryBox, rest), 4);
-        Flights::refuse(*play.rope);  // an impatient player
-        play.frames(30);
-        EXPECT_LT(distance(play.rope->InventoryBox, rest), 0.5);
-    }
-}
-
-TEST_F(FlightsTest, WhatMayNotBePickedUpNowShakesToo) {
-    change("ADD", "CUERDA");
-    play.frames(30);
-    const Point rest = Engine::GetVisibleRect(play.rope->InventoryBox).centre();
-    Engine::MouseDisabled = true;
-    Inventario::startDrag(0);
-    play.frames(2);
-    EXPECT_FALSE(Inventario::Dragging);
-    EXPECT_GT(distance(play.rope->InventoryBox, rest), 4);
-}
-
 TEST_F(FlightsTest, ALostGamePutsAllInItsPlaceAtOnce) {
     change("ADD", "CUBO");
     play.frames(5);
