@@ -1,3 +1,4 @@
+#include <cmath>
 #include <utility>
 
 #include "engine/flow/Friend.h"
@@ -27,7 +28,23 @@ void lightBorder(int box, bool lit) {
     if (box >= 0) show(childOf(Inventario::Boxes[size_t(box)].mc, "mcBorde"), lit);
 }
 
+void rememberTap() {
+    Inventario::LastUse = Engine::NewVersion;
+    Inventario::LastUsePlace = Main::_stage->pointer();
+    Inventario::LastUseOn = Main::_stage->clipAtPointer();
+}
+
+// Who taps twice picks a thing up or uses it, and means nothing more by it.
+bool isSecondTap() {
+    constexpr double sameFinger = 40;
+    const Point now = Main::_stage->pointer(), first = Inventario::LastUsePlace;
+    return !maySkipAfter(Engine::NewVersion - Inventario::LastUse) &&
+           std::hypot(now.x - first.x, now.y - first.y) < sameFinger &&
+           Main::_stage->clipAtPointer() == Inventario::LastUseOn;
+}
+
 void pickUp(int box) {
+    rememberTap();
     Inventario::hideBorders();
     Inventario::BoxDragged = box;
     Inventario::ItemDragged = Inventario::Boxes[size_t(box)].BoxItem;
@@ -123,7 +140,7 @@ void Inventario::onBoxPress(int box, stage::Event& event) {
         return Main::Log("Sale de CancelCurrentMouseWalkIfPossible");
     if (Dragging) return;  // the press goes on to the stage, and drops it here
     event.stopped = true;
-    if (!closePanel() || Engine::curFlowFriend) return;
+    if (isSecondTap() || !closePanel() || Engine::curFlowFriend) return;
     LastBoxPressed = childOf(Boxes[size_t(box)].mc, "mcFondo");
     startDrag(box);
 }
@@ -164,12 +181,16 @@ void Inventario::selectLastDragged() {
 
 void Inventario::onMouseUp() {
     AnulaBoxOnPress = false;
+    const bool isSecond = isSecondTap();
     if (!Dragging) {
-        AuxRelease = Engine::swDrag = false;
+        AuxRelease = isSecond;
+        Engine::swDrag = false;
         closeMissedMenu("mcMenuScene", Engine::IsMouseOverMenuScene());
         closeMissedMenu("mcMenuInv", Engine::IsMouseOverMenuInv());
         return;
     }
+    if (isSecond) return;
+    rememberTap();
     HeadShakes::letGo(*ItemDragged);
     checkDragHit();
     Engine::HidePopUp(PRESS_BOX);

@@ -160,6 +160,7 @@ class PickUpTest : public InventoryTest {
     std::string ran() {
         const std::string name = Engine::curFlowFriend ? Engine::curFlowFriend->Item->ID : "";
         play.waitUntilFree();
+        play.frames(10);  // else the next tap would belong to this one
         return name;
     }
     static bool isLit(int box) { return Inventario::Boxes[size_t(box)].mc->child("mcBorde")->visible(); }
@@ -193,8 +194,10 @@ TEST_F(PickUpTest, TheNextTapUsesTheThingAndClicksNothing) {
 TEST_F(PickUpTest, AThingThatFitsNowhereIsPutDownOrGivesWayToAnother) {
     begin();
     play.tap(play.box(0));
+    play.frames(10);
     play.tap(play.box(0));
     EXPECT_FALSE(Inventario::Dragging) << "its own box";
+    play.frames(10);
     play.tap(play.box(0));
     play.tap(play.box(1));
     EXPECT_EQ(Inventario::ItemDragged, play.rope);
@@ -208,6 +211,30 @@ TEST_F(PickUpTest, AThingThatFitsNowhereIsPutDownOrGivesWayToAnother) {
     EXPECT_TRUE(isLit(0) && !isLit(1)) << "the border follows its thing to another box";
     Inventario::dropItem(play.rope);
     EXPECT_FALSE(Inventario::Dragging);
+}
+
+TEST_F(PickUpTest, TheSecondTapOfADoubleTapMeansNothingMore) {
+    play.script = [this] { play.friendOf(play.ana, MOUSE, NOP); };
+    begin();
+    const auto tapTwice = [this](Point place) {
+        play.tap(place);
+        play.frames(5);
+        play.tap({place.x + 4, place.y});
+    };
+    tapTwice(play.box(0));
+    EXPECT_EQ(Inventario::ItemDragged, play.bucket) << "it stays in his hand";
+    play.frames(10);
+    tapTwice({600, 350});
+    EXPECT_FALSE(Inventario::Dragging);
+    EXPECT_EQ(ran(), "") << "and he doesn't talk to her because he has shown her a bucket";
+    play.frames(10);
+    play.tap(600, 350);
+    EXPECT_EQ(ran(), "ANA");
+
+    play.tap(play.box(0));
+    play.frames(10);
+    tapTwice(play.box(0));
+    EXPECT_FALSE(Inventario::Dragging) << "put away for good";
 }
 
 TEST_F(PickUpTest, OfTwoHeldThingsEitherMayBeUsedOnTheOther) {
