@@ -59,6 +59,7 @@ Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer)
 
 Point Stage::pointer() const { return state_->pointer; }
 double Stage::fingertip() const { return state_->fingertip; }
+Clip* Stage::pressed() const { return state_->lastPressed; }
 Clip* Stage::clipAt(Point point) const { return pick(Clip::State::of(*state_->root), point); }
 Clip* Stage::clipAtPointer() const { return state_->pointerInside ? clipAt(state_->pointer) : nullptr; }
 void Stage::showPointer(bool shown) { state_->pointerShown = shown; }
@@ -83,6 +84,7 @@ void Stage::pointerMoved(Point point) {
     if (state_->pointerInside && state_->pointer == point) return;
     state_->pointer = point;
     state_->pointerInside = true;
+    state_->lastPressed = nullptr;
     const Ref<Clip> at = clipAt(point);
     state_->point(at);
     state_->tell(EventType::Move, State::chainOf(at ? at.get() : root()));
@@ -92,7 +94,7 @@ void Stage::pointerPressed(double fingertip) {
     state_->pointerInside = true;
     state_->fingertip = fingertip;
     Clip* at = clipAtPointer();
-    state_->pressed = at ? at : root();
+    state_->pressed = state_->lastPressed = at ? at : root();
     const auto chain = State::chainOf(state_->pressed);
     state_->showButtons(chain, 3);
     state_->tell(EventType::Press, chain);
@@ -100,7 +102,8 @@ void Stage::pointerPressed(double fingertip) {
 
 void Stage::pointerReleased() {
     Clip* at = clipAtPointer();
-    const auto chain = State::chainOf(at ? at : root());
+    state_->lastPressed = at ? at : root();
+    const auto chain = State::chainOf(state_->lastPressed);
     const Ref<Clip> pressed = std::exchange(state_->pressed, nullptr);
     state_->showButtons(State::chainOf(pressed), 1);
     state_->showButtons(state_->over, 2);

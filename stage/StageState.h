@@ -65,7 +65,8 @@ struct Stage::State {
     bool pointerInside = false, pointerShown = true;
     double fingertip = 0;
     Chain over;
-    Ref<Clip> pressed;
+    Ref<Clip> pressed;      // and not yet released
+    Ref<Clip> lastPressed;  // and the pointer hasn't moved since
     std::vector<int> keysHeld;
     Ref<Clip> focus;
 

@@ -224,7 +224,7 @@ int Inventario::boxAtPointer() {
     if (!isShown(Main::child("mcFondoInventario"))) return -1;
     for (size_t i = 0; i < Boxes.size(); ++i)
         if (Boxes[i].BoxItem && Boxes[i].mc->visible() && isUnderPointer(childOf(Boxes[i].mc, "mcFondo")))
-            return int(i);
+            return isMeant(Boxes[i].mc) ? int(i) : -1;
     return -1;
 }
 
