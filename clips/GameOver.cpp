@@ -22,9 +22,19 @@ void offerRetry(Clip& screen, const Channel& loseSound) {
                }));
 }
 
+// Whoever is still tapping plays on: the button waits until he has seen that the game is lost.
+void letButtonWait(const Clip& screen) {
+    constexpr int comes = 26, calm = 12;  // frames of the button's clip
+    Clip* button = screen.child("mcVolverJuegoGameOver");
+    if (button && button->frame() > comes - calm && button->frame() < comes)
+        button->gotoAndPlay(comes - calm);
+}
+
 }  // namespace
 
 void GameOver::firstFrame(Clip& screen) {
+    constexpr char hurried = 0;
+    screen.listen(stage::EventType::Press, &hurried, [&screen](stage::Event&) { letButtonWait(screen); });
     offer(screen, "Init", Init);
     offerRetry(screen, nullptr);
     screen.stop();

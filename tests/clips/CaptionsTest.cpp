@@ -64,7 +64,11 @@ constexpr State states[] = {
          onClick(Main::child("mcSkipIntroText"), [] {});
      }},
     {"lock", "BeginGame", 12, [](Screens& s) { s.show("mcIngresoCodigo", "Teclado"); }},
-    {"lost", "BeginGame", 1, [](Screens& s) { s.show("mcPerdiste", "Arana"); }},
+    {"lost", "BeginGame", 1,
+     [](Screens& s) {
+         s.show("mcPerdiste", "Arana");
+         s.host.frames(32);  // its button lets the player read first
+     }},
     {"end", "Ganaste", 3, [](Screens&) { onClick(Main::child("mcExit"), [] {}); }},
 };
 

@@ -78,6 +78,28 @@ TEST(DoorCode, TheSheetShowsTheCodeOfThisGame) {
     EXPECT_EQ(task->State, Task::Finished);
 }
 
+namespace {
+
+constexpr int untilOneMayTryAgain = 32;
+
+}  // namespace
+
+TEST(GameOver, NoTapThatWasMeantForTheGameClosesIt) {
+    Screens screens("BeginGame");
+    Task* task = screens.show("mcPerdiste", "Foxy2");
+    const Clip* button = screens.clip("mcPerdiste")->child("mcVolverJuegoGameOver");
+    EXPECT_LT(button->y() + 40, screens.clip("mcBox1")->y()) << "the bar has the most hurried taps";
+    const auto tapAndWait = [&](int frames) {
+        screens.host.click({button->x(), button->y()});
+        screens.host.frames(frames);
+    };
+    for (int tap = 0; tap < 12; ++tap) tapAndWait(8);  // three a second
+    EXPECT_NE(task->State, Task::Finished);
+    screens.host.frames(12);
+    tapAndWait(1);
+    EXPECT_EQ(task->State, Task::Finished);
+}
+
 TEST(GameOver, TryingAgainEndsTheTaskAndTheSound) {
     Screens screens("BeginGame");
     Engine::GameState = Engine::STATE_RUNNING;
@@ -86,6 +108,7 @@ TEST(GameOver, TryingAgainEndsTheTaskAndTheSound) {
     Task* task = screens.show("mcPerdiste", "Foxy2");
     EXPECT_EQ(screens.frame("mcPerdiste"), screens.clip("mcPerdiste")->labelFrame("Foxy2"));
     EXPECT_FALSE(music->playing());
+    screens.host.frames(untilOneMayTryAgain);
     screens.click("mcPerdiste.mcVolverJuegoGameOver");
     EXPECT_EQ(task->State, Task::Finished);
     EXPECT_FALSE(screens.shown("mcPerdiste"));
@@ -97,6 +120,7 @@ TEST(GameOver, InAPausedGameTheOtherSoundsGoOn) {
     const auto music = Main::_stage->playSound("fondo_celda", 0, 99);
     Task* task = screens.show("mcPerdiste", "Arana");
     EXPECT_TRUE(music->playing());
+    screens.host.frames(untilOneMayTryAgain);
     screens.click("mcPerdiste.mcVolverJuegoGameOver");
     EXPECT_EQ(task->State, Task::Finished);
 }
@@ -106,6 +130,7 @@ TEST(GameOver, ASavedGameThatComesBackToItCanGoOn) {
     Engine::LoadingGame = true;
     Task* lost = screens.show("mcPerdiste", "Arana");
     Engine::LoadingGame = false;
+    screens.host.frames(untilOneMayTryAgain);
     screens.click("mcPerdiste.mcVolverJuegoGameOver");
     EXPECT_EQ(lost->State, Task::Finished);
 }
