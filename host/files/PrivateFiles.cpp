@@ -11,7 +11,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 
 namespace {
 
@@ -23,11 +22,16 @@ std::string_view folderOf(std::string_view path) {
 // A file that is being written stands beside the one that it will replace.
 constexpr std::string_view unfinished = ".new~";
 constexpr std::string_view claimName = ".in-use";
-constexpr std::streamoff largest = 64 << 20;
+constexpr off_t largest = 64 << 20;
+
+// A link at the file's place is not followed, for it may lead anywhere, and a pipe keeps nobody waiting.
+int openFile(const std::string& path, int flags) {
+    return open(path.c_str(), flags | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC, 0600);
+}
 
 class Descriptor {
   public:
-    Descriptor(const std::string& path, int flags) : number_(open(path.c_str(), flags | O_CLOEXEC, 0600)) {}
+    explicit Descriptor(int number) : number_(number) {}
     ~Descriptor() {
         if (number_ >= 0) close(number_);
     }
@@ -45,12 +49,28 @@ class Descriptor {
     }
     bool flush() { return number_ >= 0 && fsync(number_) == 0; }
 
+    std::optional<std::string> readAll() {  // nothing of what is no file, or none of ours
+        struct stat about {};
+        if (number_ < 0 || fstat(number_, &about) != 0 || !S_ISREG(about.st_mode) || about.st_size > largest)
+            return {};
+        std::string bytes(size_t(about.st_size), '\0');
+        for (size_t at = 0; at < bytes.size();) {
+            const ssize_t done = ::read(number_, bytes.data() + at, bytes.size() - at);
+            if (done < 0 && errno == EINTR) continue;
+            if (done <= 0) return {};
+            at += size_t(done);
+        }
+        return bytes;
+    }
+
   private:
     int number_;
 };
 
+int openFolder(const std::string& path) { return open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); }
+
 // Not every disk can do it. The files themselves are safe all the same.
-void flushFolder(const std::string& path) { Descriptor(path, O_RDONLY | O_DIRECTORY).flush(); }
+void flushFolder(const std::string& path) { Descriptor(openFolder(path)).flush(); }
 
 }  // namespace
 
@@ -66,14 +86,19 @@ std::string FolderFiles::usualPlace() {
 }
 
 FolderFiles::~FolderFiles() {
-    if (claim_ >= 0) close(claim_);
+    for (const int claim : claims_)
+        if (claim >= 0) close(claim);
 }
 
+// The folder holds although somebody clears it out during play. Only the file tells other machines.
 bool FolderFiles::claim() {
     std::error_code fault;
     std::filesystem::create_directories(folder_, fault);
-    if (claim_ < 0) claim_ = open(onDisk(claimName).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    return claim_ < 0 || flock(claim_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+    if (claims_[0] < 0) claims_[0] = openFolder(folder_);
+    if (claims_[1] < 0) claims_[1] = openFile(onDisk(claimName), O_RDWR | O_CREAT);
+    return std::all_of(std::begin(claims_), std::end(claims_), [](int claim) {
+        return claim < 0 || flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+    });
 }
 
 std::string FolderFiles::onDisk(std::string_view path) const {
@@ -82,14 +107,7 @@ std::string FolderFiles::onDisk(std::string_view path) const {
 
 std::optional<std::string> FolderFiles::read(std::string_view path) {
     if (!staysInside(path)) return {};
-    std::ifstream file(onDisk(path), std::ios::binary | std::ios::ate);
-    if (!file) return {};
-    const std::streamoff size = file.tellg();  // a folder has none
-    if (size < 0 || size > largest || !std::filesystem::is_regular_file(onDisk(path))) return {};
-    std::string bytes(size_t(size), '\0');
-    file.seekg(0);
-    if (!file.read(bytes.data(), std::streamsize(bytes.size()))) return {};
-    return bytes;
+    return Descriptor(openFile(onDisk(path), O_RDONLY)).readAll();
 }
 
 // New folders are flushed too, or a power cut could take them away with the file.
@@ -106,7 +124,8 @@ bool FolderFiles::replace(std::string_view path, std::string_view bytes) {
     const std::string place = onDisk(path), next = place + std::string(unfinished);
     bool written = false;
     {
-        Descriptor file(next, O_WRONLY | O_CREAT | O_TRUNC);
+        unlink(next.c_str());  // left there by a sudden end, or by somebody else
+        Descriptor file(openFile(next, O_WRONLY | O_CREAT | O_EXCL));
         written = file.write(bytes) && file.flush();
     }
     if (!written || std::rename(next.c_str(), place.c_str()) != 0) {

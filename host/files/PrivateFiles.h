@@ -48,7 +48,7 @@ class FolderFiles final : public PrivateFiles {
     bool makeFoldersFor(std::string_view path) const;
 
     std::string folder_;
-    int claim_ = -1;  // the file whose lock says so
+    int claims_[2] = {-1, -1};  // the folder and a file in it, whose locks say so
 };
 
 // Gone with the game: for tests and play scripts.

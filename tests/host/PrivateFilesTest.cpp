@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <iterator>
 #include <memory>
 
 #include "host/files/PrivateFiles.h"
@@ -99,6 +101,42 @@ TEST(PrivateFiles, BelongToOneCopyOfTheGameAtATime) {
     std::ofstream(folder) << "a file where the folder should be";
     EXPECT_TRUE(FolderFiles(folder.string()).claim()) << "nobody is kept from playing";
     fs::remove(folder);
+}
+
+// Whoever clears the folder out during play
+TEST(PrivateFiles, BelongToOneCopyAlsoWhenItsMarkIsDeleted) {
+    const fs::path folder = fs::temp_directory_path() / ("tobal-cleared-" + std::to_string(getpid()));
+    FolderFiles first(folder.string());
+    ASSERT_TRUE(first.claim());
+    for (const auto& entry : fs::directory_iterator(folder)) fs::remove_all(entry);
+    EXPECT_FALSE(FolderFiles(folder.string()).claim());
+    fs::remove_all(folder);
+}
+
+TEST(PrivateFiles, LinksAndPipesLeadNowhere) {
+    const fs::path top = fs::temp_directory_path() / ("tobal-links-" + std::to_string(getpid()));
+    const fs::path folder = top / "saved", outside = top / "diary.txt";
+    fs::create_directories(folder);
+    const auto text = [](const fs::path& path) {
+        std::ifstream file(path);
+        return std::string(std::istreambuf_iterator<char>(file), {});
+    };
+    for (const bool isLink : {true, false}) {
+        std::ofstream(outside) << "dear diary";
+        for (const char* name : {"slot1.txt", "slot1.txt.new~"}) {
+            fs::remove(folder / name);
+            if (isLink)
+                fs::create_symlink(outside, folder / name);
+            else
+                ASSERT_EQ(mkfifo((folder / name).c_str(), 0600), 0);
+        }
+        FolderFiles files(folder.string());
+        EXPECT_FALSE(files.read("slot1.txt"));
+        EXPECT_TRUE(files.replace("slot1.txt", "a game"));
+        EXPECT_EQ(files.read("slot1.txt"), "a game");
+        EXPECT_EQ(text(outside), "dear diary");
+    }
+    fs::remove_all(top);
 }
 
 TEST(PrivateFiles, AHugeFileIsNoneOfOurs) {
