@@ -70,6 +70,17 @@ Decimal shortest(double number) {
     return toDigits(number, 17);
 }
 
+// Empty for a number that has more than four decimals. Most have fewer, and `shortest` takes its time.
+std::string withFewDecimals(double number) {
+    constexpr int64_t scale = 10'000;
+    if (number > 1e9) return {};
+    const auto scaled = int64_t(std::round(number * scale));
+    if (double(scaled) / scale != number) return {};
+    std::string decimals = std::to_string(scale + scaled % scale);  // with a 1 where the point comes
+    decimals.erase(decimals.find_last_not_of('0') + 1);
+    return std::to_string(scaled / scale) + "." + decimals.substr(1);
+}
+
 bool isDigit(char c) { return c >= '0' && c <= '9'; }
 
 std::string_view trimmed(std::string_view text) {
@@ -214,6 +225,7 @@ std::string numberText(double number) {
     if (number < 0) return "-" + numberText(-number);
     if (number == infinity) return "Infinity";
     if (number < 1e15 && number == std::floor(number)) return std::to_string(int64_t(number));
+    if (std::string text = withFewDecimals(number); !text.empty()) return text;
 
     auto [digits, exponent] = shortest(number);
     const int count = int(digits.size());

@@ -17,7 +17,7 @@ bool isSecondHalf(uint32_t unit) { return unit >= 0xdc00 && unit < 0xe000; }
 // others, so that every text can be read back.
 class Utf8Writer {
   public:
-    explicit Utf8Writer(size_t expected) { text_.reserve(expected); }
+    explicit Utf8Writer(size_t units) : text_(3 * units, '\0') {}
 
     void add(uint32_t unit) {
         if (half_ && isSecondHalf(unit)) {
@@ -31,11 +31,12 @@ class Utf8Writer {
     }
     std::string done() {
         if (half_) letter(half_);
+        text_.resize(length_);
         return std::move(text_);
     }
 
   private:
-    void byte(uint32_t value) { text_ += char(value); }
+    void byte(uint32_t value) { text_[length_++] = char(value); }
     void letter(uint32_t code) {
         if (code < 0x80) return byte(code);
         if (code < 0x800) {
@@ -52,7 +53,8 @@ class Utf8Writer {
         byte(0x80 | (code & 0x3f));
     }
 
-    std::string text_;
+    std::string text_;  // no unit takes more than three bytes
+    size_t length_ = 0;
     uint32_t half_ = 0;  // of a letter that takes two units
 };
 
@@ -78,7 +80,7 @@ uint32_t nextLetter(std::string_view& text) {
 
 template <class Shift>
 std::string shifted(std::string_view text, Shift shift) {
-    Utf8Writer result(text.size() + text.size() / 2);
+    Utf8Writer result(text.size());
     size_t position = 4;  // the first unit takes the key's last character
     const auto add = [&](uint32_t unit) {
         result.add(shift(unit, uint32_t(key[position])) & 0xffff);

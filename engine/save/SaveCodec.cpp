@@ -108,7 +108,7 @@ Value readList(std::string_view payload) {
 
 std::string SaveCodec::encodeValue(const Value& value, std::string_view name, std::string_view separator) {
     const auto coded = [separator](char letter, std::string_view payload) {
-        return letter + std::string(separator) + std::string(payload);
+        return std::string(1, letter).append(separator).append(payload);
     };
     switch (value.kind()) {
         case Value::Kind::Unset:

@@ -46,13 +46,16 @@ class TreeWriter {
         const std::string count = std::to_string(count_);
         std::string text = std::string(3 - std::min<size_t>(3, count.size()), '0') + count + text_ + "-1%";
         text += room.visible() ? "1" : "0";
+        const Rect size = sizeOf(room);
         for (const double number :
-             {room.alpha(), room.height(), room.scaleX(), room.scaleY(), room.width(), room.x(), room.y()})
+             {room.alpha(), size.height, room.scaleX(), room.scaleY(), size.width, room.x(), room.y()})
             text += "$" + stage::numberText(number);
         return text;
     }
 
   private:
+    static Rect sizeOf(const Clip& clip) { return clip.bounds(clip.parent()); }  // both at once
+
     static bool hasGoodName(const Clip& clip) {
         const std::string& name = clip.name();
         if (ClipAddress::isNamed(name) || name.starts_with("instance") || name.starts_with("btn"))
@@ -76,8 +79,9 @@ class TreeWriter {
         text_ += "%" + std::to_string(clip.frame()) + (clip.visible() ? "$1" : "$0");
         add(clip.alpha());
         if (depth_ > 0) return;
+        const Rect size = sizeOf(clip);
         for (const double number :
-             {clip.height(), clip.rotation(), clip.scaleX(), clip.scaleY(), clip.width(), clip.x(), clip.y()})
+             {size.height, clip.rotation(), clip.scaleX(), clip.scaleY(), size.width, clip.x(), clip.y()})
             add(number);
     }
     void add(double number) { text_ += "$" + stage::numberText(number); }

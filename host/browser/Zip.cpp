@@ -6,24 +6,24 @@
 #define STBI_NO_STDIO
 #define STBI_NO_THREAD_LOCALS
 #include <stb/stb_image.h>
-#define STB_IMAGE_WRITE_IMPLEMENTATION
-#define STB_IMAGE_WRITE_STATIC
-#define STBI_WRITE_NO_STDIO
-#include <stb/stb_image_write.h>
 
+#include <algorithm>
 #include <cstdint>
 
-// The packer that pictures are read and written with is a tenth of zlib's size, and its files are the same.
+// The reader of packed pictures is a tenth of zlib's size, and reads the same files. What is written here has
+// their format, too, but isn't made smaller: that would take half of the time that a save has in a frame.
 
 namespace {
 
 // The sum that ends each stream
 uint32_t sumOf(std::string_view text) {
     constexpr uint32_t prime = 65521;
+    constexpr size_t fits = 5552;  // so many letters never overflow the sums
     uint32_t low = 1, high = 0;
-    for (const char letter : text) {
-        low = (low + uint8_t(letter)) % prime;
-        high = (high + low) % prime;
+    for (; !text.empty(); text.remove_prefix(std::min(fits, text.size()))) {
+        for (const char letter : text.substr(0, fits)) high += low += uint8_t(letter);
+        low %= prime;
+        high %= prime;
     }
     return high << 16 | low;
 }
@@ -37,13 +37,19 @@ uint32_t lastWord(std::string_view bytes) {
 }  // namespace
 
 std::string zip(std::string_view text) {
-    constexpr int fast = 5;
-    int length = 0;
-    const auto* letters = reinterpret_cast<const unsigned char*>(text.data());
-    unsigned char* bytes = stbi_zlib_compress(const_cast<unsigned char*>(letters), int(text.size()), &length, fast);
-    std::string packed(reinterpret_cast<char*>(bytes), size_t(length));
-    free(bytes);
-    return packed;
+    constexpr size_t longestPart = 0xffff;
+    const uint32_t sum = sumOf(text);
+    std::string bytes = "\x78\x01";
+    bytes.reserve(text.size() + text.size() / longestPart * 5 + 16);
+    do {
+        const std::string_view part = text.substr(0, longestPart);
+        text.remove_prefix(part.size());
+        const size_t size = part.size(), check = ~size;
+        bytes += {char(text.empty()), char(size), char(size >> 8), char(check), char(check >> 8)};
+        bytes += part;
+    } while (!text.empty());
+    for (int shift = 24; shift >= 0; shift -= 8) bytes += char(sum >> shift);
+    return bytes;
 }
 
 std::optional<std::string> unzip(std::string_view bytes) {
