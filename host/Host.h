@@ -29,7 +29,12 @@ class Host : public stage::SoundOutput {
     // Private files, by relative path with "/". Every answer says whether it worked.
     virtual std::optional<std::string> readFile(std::string_view path) = 0;
     virtual bool replaceFile(std::string_view path,
-                             std::string_view bytes) = 0;                     // whole or not at all; on disk
+                             std::string_view bytes) = 0;  // whole or not at all; on disk
+    // The same, but no frame waits for the disk. `then` is told, maybe later, whether it worked.
+    virtual void replaceFileInPlay(std::string_view path, std::string_view bytes,
+                                   std::function<void(bool)> then) {
+        then(replaceFile(path, bytes));
+    }
     virtual bool moveFile(std::string_view from, std::string_view to) = 0;    // in one step
     virtual bool deleteFile(std::string_view path) = 0;                       // true when it is gone
     virtual std::vector<std::string> listFiles(std::string_view folder) = 0;  // names only, sorted

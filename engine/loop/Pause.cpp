@@ -111,16 +111,15 @@ void freezeMovies() {
         if (scene->Movie) freezeWithin(scene->Movie);
 }
 
-bool saveInPlay() {
+void duringStandstill(const std::function<void()>& act) {
     notePositionsOfSounds();
     freezeWorld();
     Engine::GameState = Engine::STATE_PAUSED;
     Engine::PrevVolume = Main::_stage->volume();
-    const bool saved = Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done;
+    act();
     Engine::GameState = Engine::STATE_RUNNING;
     thawWorld();
     Engine::RestartMiniGames();
-    return saved;
 }
 
 void Engine::PauseGame() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 // The pause freezes the whole world; the resume lets it go on from there.
 namespace Engine {
 
@@ -14,7 +16,7 @@ void CloseMenus();
 
 }  // namespace Engine
 
-// The world stands still only in what is written: nobody sees or hears anything of it.
-bool saveInPlay();
+// The world stands still for `act` only: nobody sees or hears anything of it.
+void duringStandstill(const std::function<void()>& act);
 
 void freezeMovies();  // stops what plays in the scenes, and remembers it for the resume

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/loop/Pause.h"
+#include "engine/save/SavedGames.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
@@ -30,9 +30,8 @@ bool savesByItself() { return Engine::AutoSave && Engine::LocalStorageEnabled &&
 // When it fails, the old game is still there, and the next try comes when it is due again.
 void saveWhenDue() {
     if (!isDue()) return;
-    if (saveInPlay()) return tellSaved();
     Engine::NewVersionSaved = Engine::NewVersion;
-    Main::tellSaveFailed();
+    Engine::SaveGameInPlay([](bool saved) { saved ? tellSaved() : Main::tellSaveFailed(); });
 }
 
 void tellSaved() {

@@ -1,3 +1,4 @@
+#include "engine/loop/Pause.h"
 #include "engine/save/DataSlot.h"
 #include "engine/save/Escape.h"
 #include "engine/save/GameRecords.h"
@@ -40,17 +41,19 @@ void save(std::span<const GameRecord> records, SavedGame& game) {
     for (const GameRecord& record : records) game.SaveFile2(record.name, record.write());
 }
 
-bool gather(SavedGame& game) {
+std::optional<SavedGame> gather() {
+    if (!Engine::LocalStorageEnabled || !Engine::DialogAdmin) return {};
+    SavedGame game;
     const Clip* keypad = childOf(Main::child("mcIngresoCodigo"), "txtCodigo");
     Engine::TextoIngresoCodigo = keypad ? keypad->text() : "";
     SlotVersion::ofGame().writeTo(game);
     saveOwnTexts(game);
-    if (!saveTrees(game)) return false;
+    if (!saveTrees(game)) return {};
     save(clipRecords(), game);
     for (const Scene* scene : Engine::Scenes)
         game.SaveFile2(variablesRecordOf(*scene), SaveSceneDynVars(*scene->Movie));
     save(stateRecords(), game);
-    return true;
+    return game;
 }
 
 // For developers, who read them in their editors. The game doesn't.
@@ -59,18 +62,35 @@ void exportModel(const SavedGame& game) {
         Storage::SaveFile(Storage::slotFolder() + std::string(record.name), *game.GetSaveRecord(record.name));
 }
 
+void noteVersion() {
+    const std::string file = Storage::GameFolder() + "game_version.txt";
+    const std::string version = std::to_string(Main::GameVersion);
+    if (Storage::LoadFile(file) != version) Storage::SaveFileInPlay(file, version, [](bool) {});
+}
+
 }  // namespace
 
 Engine::Result Engine::SaveGame(std::string_view) {
-    SavedGame game;
-    if (!Engine::LocalStorageEnabled || !Engine::DialogAdmin || !gather(game)) return Result::Failed;
-    if (!Storage::SaveFile(Storage::slotFile(), game.SaveBuffer())) {
+    const std::optional<SavedGame> game = gather();
+    if (!game) return Result::Failed;
+    if (!Storage::SaveFile(Storage::slotFile(), game->SaveBuffer())) {
         Main::Log("No se pudo grabar el juego");
         return Result::Failed;
     }
-    Storage::SaveFile(Storage::GameFolder() + "game_version.txt", std::to_string(Main::GameVersion));
-    Engine::NewVersionSaved = Engine::NewVersion;
-    if (Main::TestVersion) exportModel(game);
+    noteVersion();
+    NewVersionSaved = NewVersion;
+    if (Main::TestVersion) exportModel(*game);
     Main::Log("Termina SaveGame", true);
     return Result::Done;
+}
+
+void Engine::SaveGameInPlay(std::function<void(bool saved)> then) {
+    std::optional<SavedGame> game;
+    duringStandstill([&game] { game = gather(); });
+    if (!game) return then(false);
+    if (Main::TestVersion) exportModel(*game);
+    Storage::SaveFileInPlay(Storage::slotFile(), game->SaveBuffer(), [then = std::move(then)](bool saved) {
+        if (saved) noteVersion();
+        then(saved);
+    });
 }

@@ -14,6 +14,10 @@ bool isScrambled(std::string_view path) {
     return !Main::TestVersion && !path.ends_with("/log.txt") && !path.ends_with("/log_2.txt");
 }
 
+std::string encoded(std::string_view path, std::string_view text) {
+    return isScrambled(path) ? FileCodec::encode(text) : std::string(text);
+}
+
 bool isOpen() { return Engine::LocalStorageEnabled && Main::host; }
 
 }  // namespace
@@ -23,7 +27,12 @@ std::string Storage::GameFolder() {
 }
 
 bool Storage::SaveFile(std::string_view path, std::string_view text) {
-    return isOpen() && Main::host->replaceFile(path, isScrambled(path) ? FileCodec::encode(text) : text);
+    return isOpen() && Main::host->replaceFile(path, encoded(path, text));
+}
+
+void Storage::SaveFileInPlay(std::string_view path, std::string_view text, std::function<void(bool)> then) {
+    if (!isOpen()) return then(false);
+    Main::host->replaceFileInPlay(path, encoded(path, text), std::move(then));
 }
 
 bool Storage::IsThere(std::string_view path) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -20,6 +21,7 @@ class Storage {
     static std::string slotFile() { return slotFolder() + "slot1.txt"; }
 
     static bool SaveFile(std::string_view path, std::string_view text);  // whole or not at all
+    static void SaveFileInPlay(std::string_view path, std::string_view text, std::function<void(bool)> then);
     // "" when there is none, nothing for one that is damaged or can't be read
     static std::optional<std::string> LoadFile(std::string_view path);
 

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <string_view>
+#include <utility>
 
 #include "host/desktop/Icon.h"
 #include "host/desktop/Keys.h"
@@ -69,6 +70,7 @@ int DesktopHost::run(std::unique_ptr<Game> game) {
         while (!exitCode_ && SDL_PollEvent(&event)) handle(event);
         movePointer();
         timers_.run(steadyTime());
+        tellWritten();
         if (clock_.run(*stage_, [this] { return !exitCode_; })) stale_ = true;
         if (stale_ && steadyTime() >= lastPicture_ + FrameClock::pictureTime) paint();
     }
@@ -195,6 +197,29 @@ void DesktopHost::setVolume(int handle, double volume) {
 bool DesktopHost::playing(int handle) const { return present() && sounds_->mixer()->playing(handle); }
 
 double DesktopHost::position(int handle) const { return present() ? sounds_->mixer()->position(handle) : 0; }
+
+FolderFiles& DesktopHost::files() {
+    if (writing_.valid()) writing_.wait();
+    return files_;
+}
+
+void DesktopHost::replaceFileInPlay(std::string_view path, std::string_view bytes,
+                                    std::function<void(bool)> then) {
+    while (writing_.valid()) {  // who is told of one may ask for another
+        files();
+        tellWritten();
+    }
+    writing_ = std::async(std::launch::async, [this, path = std::string(path), bytes = std::string(bytes)] {
+        return files_.replace(path, bytes);
+    });
+    written_ = std::move(then);
+}
+
+void DesktopHost::tellWritten() {
+    if (!writing_.valid() || writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    const std::function<void(bool)> then = std::exchange(written_, nullptr);
+    then(writing_.get());
+}
 
 double DesktopHost::now() const {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
