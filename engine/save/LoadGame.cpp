@@ -6,8 +6,8 @@
 #include "engine/save/SavedGame.h"
 #include "engine/save/SceneRecords.h"
 #include "engine/save/SceneTree.h"
+#include "engine/save/SlotFiles.h"
 #include "engine/save/SlotVersion.h"
-#include "engine/save/Storage.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
@@ -82,10 +82,9 @@ bool restore(const SavedGame& game) {
 
 }  // namespace
 
-Engine::Result Engine::LoadGame(std::string_view) {
-    const std::optional<std::string> text = Storage::LoadFile(Storage::slotFile());
-    if (text && text->empty() && Engine::nSavedGames == 0) return Result::Done;
-    const std::optional<SavedGame> game = SavedGame::ParseSaveBuffer(text.value_or(""));
+Engine::Result Engine::LoadGame(std::string_view slot) {
+    const std::optional<SavedGame> game = SlotFiles(slot).read();
+    if (game && game->records().empty() && Engine::nSavedGames == 0) return Result::Done;
     if (!game || !Engine::DialogAdmin || SlotVersion::of(*game) != SlotVersion::ofGame())
         return Result::Failed;
 

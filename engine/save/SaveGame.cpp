@@ -6,8 +6,8 @@
 #include "engine/save/SavedGame.h"
 #include "engine/save/SceneRecords.h"
 #include "engine/save/SceneTree.h"
+#include "engine/save/SlotFiles.h"
 #include "engine/save/SlotVersion.h"
-#include "engine/save/Storage.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
@@ -56,31 +56,24 @@ std::optional<SavedGame> gather() {
     return game;
 }
 
-// For developers, who read them in their editors. The game doesn't.
-void exportModel(const SavedGame& game) {
-    for (const GameRecord& record : stateRecords())
-        Storage::SaveFile(Storage::slotFolder() + std::string(record.name), *game.GetSaveRecord(record.name));
-}
-
-void noteVersion() {
+void noteSaved() {
     const std::string file = Storage::GameFolder() + "game_version.txt";
     const std::string version = std::to_string(Main::GameVersion);
     if (Storage::LoadFile(file) != version) Storage::SaveFileInPlay(file, version, [](bool) {});
+    Main::Log("Termina SaveGame", true);
 }
 
 }  // namespace
 
-Engine::Result Engine::SaveGame(std::string_view) {
+Engine::Result Engine::SaveGame(std::string_view slot) {
     const std::optional<SavedGame> game = gather();
     if (!game) return Result::Failed;
-    if (!Storage::SaveFile(Storage::slotFile(), game->SaveBuffer())) {
+    if (!SlotFiles(slot).write(*game)) {
         Main::Log("No se pudo grabar el juego");
         return Result::Failed;
     }
-    noteVersion();
+    noteSaved();
     NewVersionSaved = NewVersion;
-    if (Main::TestVersion) exportModel(*game);
-    Main::Log("Termina SaveGame", true);
     return Result::Done;
 }
 
@@ -88,9 +81,8 @@ void Engine::SaveGameInPlay(std::function<void(bool saved)> then) {
     std::optional<SavedGame> game;
     duringStandstill([&game] { game = gather(); });
     if (!game) return then(false);
-    if (Main::TestVersion) exportModel(*game);
-    Storage::SaveFileInPlay(Storage::slotFile(), game->SaveBuffer(), [then = std::move(then)](bool saved) {
-        if (saved) noteVersion();
+    SlotFiles().writeInPlay(*game, [then = std::move(then)](bool saved) {
+        if (saved) noteSaved();
         then(saved);
     });
 }

@@ -1,61 +1,80 @@
-#include "engine/save/Fingerprint.h"
+#include "engine/save/SlotFiles.h"
+
+#include <algorithm>
+
 #include "engine/save/SavedGame.h"
-#include "engine/save/SlotVersion.h"
-#include "engine/save/Storage.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "host/Host.h"
 
-// Whether there is a saved game, and what becomes of one that nobody will go on with.
-
 namespace {
 
-bool fits(const SlotVersion& version) {
-    const std::optional<uint64_t> present = Fingerprint::fromBuild();
-    return !present || *present == version.fingerprint;
-}
+// Besides them lie there the log, the one file, and games that were set aside.
+bool isRecord(std::string_view name) { return name != "log.txt" && !name.starts_with("slot1"); }
 
-// The title refuses a game whose version is not its own: -1 of one that can't be read, 0 of another build.
-void CheckSavedGames() {
-    const std::optional<std::string> text = Storage::LoadFile(Storage::slotFile());
-    Engine::SavedGameVersion = -1;
-    Engine::nSavedGames = !text || !text->empty();
-    Main::Log(Engine::nSavedGames ? "Hay un juego grabado" : "No hay juegos grabados");
-    const std::optional<SavedGame> game = SavedGame::ParseSaveBuffer(text.value_or(""));
-    const std::optional<SlotVersion> version = game ? SlotVersion::of(*game) : std::nullopt;
-    if (version) Engine::SavedGameVersion = fits(*version) ? version->gameVersion : 0;
-}
-
-std::string freeName() {
-    const std::string slot = Storage::slotFile(), stem = slot.substr(0, slot.size() - 4);
+std::string freePlaceIn(const std::string& folder) {
+    const Texts taken = Storage::ListFiles(folder);
+    const auto isFree = [&taken](const std::string& name) {
+        return std::find(taken.begin(), taken.end(), name) == taken.end();
+    };
     for (int number = 1;; ++number) {
-        const std::string name = stem + "_" + std::to_string(number) + ".txt";
-        if (!Storage::IsThere(name)) return name;
+        const std::string name = "slot1_" + std::to_string(number);
+        if (isFree(name) && isFree(name + ".txt")) return folder + name;
     }
+}
+
+void move(const std::string& from, const std::string& to) {
+    if (Main::host->moveFile(from, to)) return;
+    if (const auto bytes = Main::host->readFile(from)) Main::host->replaceFile(to, *bytes);
 }
 
 }  // namespace
 
-void Engine::InitStorage() {
-    Engine::LocalStorageEnabled = Main::host && Main::host->keepsFiles();
-    CheckSavedGames();
-    LoadSettings();
+Texts SlotFiles::records() const {
+    if (Engine::SingleFileSave) return {};
+    Texts names = Storage::ListFiles(folder_);
+    std::erase_if(names, [](const std::string& name) { return !isRecord(name); });
+    return names;
 }
 
-void Engine::DeleteSavedGame() {
-    if (!Storage::SaveFile(Storage::slotFile(), "") && Main::host)
-        Main::host->deleteFile(Storage::slotFile());
-    Engine::nSavedGames = 0;
+bool SlotFiles::write(const SavedGame& game) const {
+    if (!Storage::SaveFile(slotFile(), game.SaveBuffer())) return false;
+    if (!Engine::SingleFileSave && spread(game)) Main::host->deleteFile(slotFile());
+    return true;
 }
 
-void Engine::SetSavedGameAside() {
-    Engine::nSavedGames = 0;
-    if (!Engine::LocalStorageEnabled || !Main::host) return;
-    const std::string slot = Storage::slotFile(), name = freeName();
-    if (Main::host->moveFile(slot, name)) return;
-    if (const auto bytes = Main::host->readFile(slot)) Main::host->replaceFile(name, *bytes);
+void SlotFiles::writeInPlay(const SavedGame& game, std::function<void(bool saved)> then) const {
+    if (!Engine::SingleFileSave) return then(write(game));  // else a later game could be mixed into it
+    Storage::SaveFileInPlay(slotFile(), game.SaveBuffer(), std::move(then));
 }
 
-void Engine::GlobalSaveFinishGame() {
-    if (Engine::LocalStorageEnabled) DeleteSavedGame();
+// True once nothing else lies there. What is there already isn't written again: disks take their time.
+bool SlotFiles::spread(const SavedGame& game) const {
+    Texts old = records();
+    for (const auto& [name, content] : game.records()) {
+        const bool isThere = std::erase(old, name) > 0;
+        if (isThere && Storage::LoadFile(folder_ + name) == content) continue;
+        if (!Storage::SaveFile(folder_ + name, content)) return false;
+    }
+    return std::all_of(old.begin(), old.end(),
+                       [this](const std::string& name) { return Main::host->deleteFile(folder_ + name); });
+}
+
+std::optional<SavedGame> SlotFiles::read() const {
+    const std::optional<std::string> all = Storage::LoadFile(slotFile());
+    if (!all) return {};
+    if (!all->empty()) return SavedGame::ParseSaveBuffer(*all);
+    SavedGame game;
+    for (const std::string& name : records()) {
+        std::optional<std::string> content = Storage::LoadFile(folder_ + name);
+        if (!content) return {};
+        game.SaveFile2(name, std::move(*content));
+    }
+    return game;
+}
+
+void SlotFiles::setAside() const {
+    const std::string place = freePlaceIn(folder_);
+    for (const std::string& name : records()) move(folder_ + name, place + "/" + name);
+    move(slotFile(), place + ".txt");  // last: it counts for as long as it is there
 }

@@ -11,7 +11,8 @@
 namespace {
 
 bool isScrambled(std::string_view path) {
-    return !Main::TestVersion && !path.ends_with("/log.txt") && !path.ends_with("/log_2.txt");
+    const std::string_view name = Storage::GetLastPathPart(path);
+    return !Main::TestVersion && name != "log.txt" && name != "log_2.txt";
 }
 
 std::string encoded(std::string_view path, std::string_view text) {
@@ -23,7 +24,16 @@ bool isOpen() { return Engine::LocalStorageEnabled && Main::host; }
 }  // namespace
 
 std::string Storage::GameFolder() {
-    return (Main::TestVersion ? "Brivogames/" : "") + std::string(configuration::gameId) + "/";
+    return GetSubFolder(Main::TestVersion ? "Brivogames/" : "", configuration::gameId);
+}
+
+std::string Storage::GetSubFolder(std::string_view parent, std::string_view name) {
+    return std::string(parent) + std::string(name) + "/";
+}
+
+std::string_view Storage::GetLastPathPart(std::string_view path) {
+    const size_t slash = path.rfind('/');
+    return slash == path.npos ? "" : path.substr(slash + 1);
 }
 
 bool Storage::SaveFile(std::string_view path, std::string_view text) {
@@ -35,10 +45,14 @@ void Storage::SaveFileInPlay(std::string_view path, std::string_view text, std::
     Main::host->replaceFileInPlay(path, encoded(path, text), std::move(then));
 }
 
+Texts Storage::ListFiles(std::string_view folder) {
+    return isOpen() ? Main::host->listFiles(folder.substr(0, folder.size() - 1)) : Texts();
+}
+
 bool Storage::IsThere(std::string_view path) {
-    const size_t name = path.rfind('/') + 1;
-    const std::vector<std::string> names = Main::host->listFiles(path.substr(0, name ? name - 1 : 0));
-    return std::find(names.begin(), names.end(), path.substr(name)) != names.end();
+    const std::string_view name = GetLastPathPart(path);
+    const Texts names = ListFiles(path.substr(0, path.size() - name.size()));
+    return std::find(names.begin(), names.end(), name) != names.end();
 }
 
 std::optional<std::string> Storage::LoadFile(std::string_view path) {

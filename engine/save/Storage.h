@@ -12,20 +12,26 @@
 //     tobal_vexo_game/settings.txt, game_version.txt, log.txt, log_2.txt
 //     tobal_vexo_game/Player1/slot1.txt     the saved game; empty when there is none
 //     tobal_vexo_game/Player1/slot1_1.txt   one that this version can't read, kept for another
+//     tobal_vexo_game/Player1/Items.txt     one of its records, when each has a file of its own (SlotFiles)
 //
 // All but the logs are scrambled. In the test version all are plain, in a folder of their own.
 class Storage {
   public:
-    static std::string GameFolder();  // folders end with "/"
-    static std::string slotFolder() { return GameFolder() + std::string(Engine::DefaultSlot) + "/"; }
-    static std::string slotFile() { return slotFolder() + "slot1.txt"; }
+    // Folders end with "/". They are made with their first file.
+    static std::string GameFolder();
+    static std::string PlayerFolder() { return GetSubFolder(GameFolder(), Engine::DefaultSlot); }
+    static std::string slotFile() { return PlayerFolder() + "slot1.txt"; }
+
+    static std::string GetSubFolder(std::string_view parent, std::string_view name);
+    static std::string_view GetLastPathPart(std::string_view path);  // "" when there is no "/" in it
 
     static bool SaveFile(std::string_view path, std::string_view text);  // whole or not at all
     static void SaveFileInPlay(std::string_view path, std::string_view text, std::function<void(bool)> then);
     // "" when there is none, nothing for one that is damaged or can't be read
     static std::optional<std::string> LoadFile(std::string_view path);
 
-    static bool IsThere(std::string_view path);  // readable or not
+    static Texts ListFiles(std::string_view folder);  // names only, with those of folders
+    static bool IsThere(std::string_view path);       // readable or not
 
     static inline bool FirstLogSave = true;
 };

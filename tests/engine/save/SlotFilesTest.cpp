@@ -125,11 +125,38 @@ TEST_F(SlotFiles, ASaveThatFailsKeepsTheOldGameAndPlayGoesOn) {
     EXPECT_FALSE(Engine::GameOver);
 }
 
-TEST_F(SlotFiles, TheTestVersionWritesPlainRecordsForDevelopers) {
-    Main::TestVersion = true;
+TEST(ManyFiles, HoldARecordEachAndTheirFoldersAreListed) {
+    SavedWorld world;
+    const auto files = [&world] { return world.host.listFiles(folderName); };
+    const auto holds = [&files](std::string_view name) {
+        const Names all = files();
+        return std::find(all.begin(), all.end(), name) != all.end();
+    };
+    world.play();
+    Engine::AddFlag("LLAVE");
     ASSERT_TRUE(world.save());
-    const std::string folder = "Brivogames/tobal_vexo_game/Player1/";
-    EXPECT_EQ(world.host.readFile(folder + "Minigames.txt"), "");
-    EXPECT_TRUE(world.host.readFile(folder + "slot1.txt")->starts_with("_$#|_version.txt_$|#_"));
-    EXPECT_TRUE(world.host.readFile(folder + "Scenes.txt")->starts_with("B%t\r\n"));
+    world.build = [](SmallGame&) { Engine::SingleFileSave = false; };
+    world.goOn();
+    EXPECT_TRUE(Engine::HasFlag("LLAVE")) << "of the one file";
+
+    world.host.replaceFile(std::string(folderName) + "/OLVIDADO_mg.txt", "of a game that is no longer there");
+    Engine::AddFlag("MAZO");
+    ASSERT_TRUE(world.pauseAndSave());
+    EXPECT_EQ(Engine::SaveGame("Player2"), Engine::Result::Done);
+    EXPECT_TRUE(holds("Engine.txt") && holds("scene_2.txt"));
+    EXPECT_FALSE(holds("slot1.txt") || holds("OLVIDADO_mg.txt"));
+    world.goOn();
+    EXPECT_TRUE(Engine::HasFlag("MAZO"));
+    EXPECT_EQ(Names(Engine::SavedGameNames.begin(), Engine::SavedGameNames.end()),
+              (Names{"Player1", "Player2"}));
+    EXPECT_EQ(Engine::nSavedGames, 2);
+
+    world.host.replaceFile(std::string(folderName) + "/Blocks.txt", "damaged");
+    Engine::InitStorage();
+    EXPECT_EQ(Engine::SavedGameVersion, -1);
+    Engine::SetSavedGameAside();
+    EXPECT_EQ(files(), Names{"slot1_1"});
+    EXPECT_EQ(world.host.readFile(std::string(folderName) + "/slot1_1/Blocks.txt"), "damaged");
+    Engine::InitStorage();
+    EXPECT_EQ(Engine::nSavedGames, 1);
 }

@@ -11,16 +11,19 @@
 
 #include "tests/engine/save/SavedWorld.h"
 
-// The program may die at any moment: a power cut, a crash, an impatient player. This test's file operations
-// pass through here (see tests/CMakeLists.txt), and after the chosen one the program is gone.
+// The program may die at any moment: a power cut, a crash, an impatient player. Or the disk is full. This
+// test's file operations pass through here (see tests/CMakeLists.txt). After the chosen one the program is
+// gone, or none works any more.
 namespace {
 
-int operationsLeft = -1;  // -1: it lives on
-bool foldersFlush = true;
+int operationsLeft = -1;  // -1: nothing happens
+bool dies = true, foldersFlush = true;
 
-template <class Answer>
-Answer thenMaybeDie(Answer answer) {
-    if (operationsLeft > 0 && --operationsLeft == 0) _exit(0);
+template <class Operation>
+auto maybe(Operation operation) {
+    if (operationsLeft == 0) return errno = ENOSPC, decltype(operation())(-1);
+    const auto answer = operation();
+    if (operationsLeft > 0 && --operationsLeft == 0 && dies) _exit(0);
     return answer;
 }
 
@@ -31,76 +34,104 @@ int __real_open(const char* path, int flags, ...);
 ssize_t __real_write(int file, const void* bytes, size_t count);
 int __real_fsync(int file);
 int __real_rename(const char* from, const char* to);
+int __real_unlink(const char* path);
 
 int __wrap_open(const char* path, int flags, ...) {
     va_list rest;
     va_start(rest, flags);
     const unsigned mode = flags & O_CREAT ? va_arg(rest, unsigned) : 0;
     va_end(rest);
-    return thenMaybeDie(__real_open(path, flags, mode));
+    return maybe([=] { return __real_open(path, flags, mode); });
 }
 ssize_t __wrap_write(int file, const void* bytes, size_t count) {
     const size_t half = count - count / 2;  // a disk takes large writes piece by piece
-    return thenMaybeDie(__real_write(file, bytes, operationsLeft > 0 ? half : count));
+    return maybe([=] { return __real_write(file, bytes, operationsLeft > 0 ? half : count); });
 }
 int __wrap_fsync(int file) {
     struct stat what {};
     if (!foldersFlush && fstat(file, &what) == 0 && S_ISDIR(what.st_mode)) return errno = EINVAL, -1;
-    return thenMaybeDie(__real_fsync(file));
+    return maybe([=] { return __real_fsync(file); });
 }
-int __wrap_rename(const char* from, const char* to) { return thenMaybeDie(__real_rename(from, to)); }
+int __wrap_rename(const char* from, const char* to) {
+    return maybe([=] { return __real_rename(from, to); });
+}
+int __wrap_unlink(const char* path) {
+    return maybe([=] { return __real_unlink(path); });
+}
 }
 
 namespace {
 
-struct SuddenEnd : testing::Test {
-    ~SuddenEnd() override { std::filesystem::remove_all(folder); }
+namespace fs = std::filesystem;
 
-    // In a process of its own; true when it came to its end.
-    static bool saveAndDieAfter(int operations) {
+struct SuddenEnd : testing::TestWithParam<std::tuple<bool, bool>> {
+    SuddenEnd() {
+        world.build = [this](SmallGame&) { Engine::SingleFileSave = isOneFile; };
+    }
+    ~SuddenEnd() override {
+        fs::remove_all(folder);
+        fs::remove_all(copy);
+    }
+
+    static Clip* door() { return Main::Root->child("mcCuartoUno")->child("mcPuerta"); }
+
+    enum End { Died, Saved, Failed, Undisturbed };
+    static End saveWith(int operations) {  // in a process of its own
         const pid_t child = fork();
         if (child == 0) {
             operationsLeft = operations;
-            Engine::AddFlag("NUEVO");
-            _exit(Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done ? 1 : 2);
+            Engine::AddFlag("NUEVO");  // stands in another record than the door
+            door()->setX(7);
+            const bool saved = Engine::SaveGame(Engine::DefaultSlot) == Engine::Result::Done;
+            _exit(operationsLeft > 0 ? Undisturbed : saved ? Saved : Failed);
         }
         int status = 0;
         waitpid(child, &status, 0);
         EXPECT_TRUE(WIFEXITED(status));
-        EXPECT_NE(WEXITSTATUS(status), 2) << "the save failed";
-        return WEXITSTATUS(status) == 1;
+        return End(WEXITSTATUS(status));
     }
 
-    const std::string folder =
-        (std::filesystem::temp_directory_path() / ("tobal-save-" + std::to_string(getpid()))).string();
-    SavedWorld world{std::make_unique<FolderFiles>(folder)};
+    const bool isOneFile = std::get<0>(GetParam()), isCut = std::get<1>(GetParam());
+    const fs::path folder = fs::temp_directory_path() / ("tobal-save-" + std::to_string(getpid())),
+                   copy = folder.string() + "-copy";
+    SavedWorld world{std::make_unique<FolderFiles>(folder.string())};
 };
 
 }  // namespace
 
-TEST_F(SuddenEnd, LeavesTheOldGameOrTheNewOne) {
+INSTANTIATE_TEST_SUITE_P(OneFileOrManyCutOrFullDisk, SuddenEnd,
+                         testing::Combine(testing::Bool(), testing::Bool()));
+
+TEST_P(SuddenEnd, LeavesTheOldGameOrTheNewOne) {
+    dies = isCut;
     world.play();
     Engine::AddFlag("VIEJO");
     ASSERT_TRUE(world.pauseAndSave());
-    const std::string old = *world.host.readFile(Storage::slotFile());
-    int operations = 0, newGames = 0;
-    for (bool complete = false; !complete; Engine::RemoveFlag("NUEVO")) {
-        ASSERT_TRUE(world.host.replaceFile(Storage::slotFile(), old));
-        complete = saveAndDieAfter(++operations);
-        ASSERT_LT(operations, 100);
+    fs::copy(folder, copy, fs::copy_options::recursive);
+    int saves = 0, newGames = 0;
+    for (End end = Died; end != Undisturbed;) {
+        fs::remove_all(folder);
+        fs::copy(copy, folder, fs::copy_options::recursive);
+        end = saveWith(++saves);
+        SCOPED_TRACE(saves);
+        ASSERT_LT(saves, 100);
         world.goOn();
-        ASSERT_TRUE(Engine::HasFlag("VIEJO")) << "after operation " << operations;
-        newGames += Engine::HasFlag("NUEVO");
+        ASSERT_TRUE(Engine::HasFlag("VIEJO"));
+        const bool isNew = Engine::HasFlag("NUEVO");
+        ASSERT_EQ(door()->x() == 7, isNew) << "a mix of both";
+        ASSERT_TRUE(end == Died || isNew == (end != Failed));
+        newGames += isNew;
     }
-    EXPECT_GT(operations, 8);
+    EXPECT_GT(saves, 8);
     EXPECT_GT(newGames, 1) << "the new game counts as soon as it is complete";
-    EXPECT_LT(newGames, operations);
+    EXPECT_LT(newGames, saves);
 }
 
-TEST_F(SuddenEnd, AGameIsSavedAlsoWhereFoldersCannotBeFlushed) {
+TEST_P(SuddenEnd, AGameIsSavedAlsoWhereFoldersCannotBeFlushed) {
     world.play();
     foldersFlush = false;
     EXPECT_TRUE(world.pauseAndSave());
     foldersFlush = true;
-    EXPECT_TRUE(world.host.readFile(Storage::slotFile()));
+    world.goOn();
+    EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING);
 }

@@ -1,0 +1,62 @@
+#include "engine/save/SavedGames.h"
+
+#include "engine/save/Fingerprint.h"
+#include "engine/save/SavedGame.h"
+#include "engine/save/SlotFiles.h"
+#include "engine/save/SlotVersion.h"
+#include "engine/state/Engine.h"
+#include "engine/state/Main.h"
+#include "host/Host.h"
+
+// Whether there is a saved game, and what becomes of one that nobody will go on with.
+
+namespace {
+
+bool fits(const SlotVersion& version) {
+    const std::optional<uint64_t> present = Fingerprint::fromBuild();
+    return !present || *present == version.fingerprint;
+}
+
+bool isThere(const std::optional<SavedGame>& game) { return !game || !game->records().empty(); }
+
+void listSavedGames() {
+    Engine::SavedGameNames.clear();
+    for (const std::string& name : Storage::ListFiles(Storage::GameFolder()))
+        if (isThere(SlotFiles(name).read())) Engine::SavedGameNames.add(name);
+    Engine::nSavedGames = Engine::SavedGameNames.count();
+}
+
+// The title refuses a game whose version is not its own: -1 of one that can't be read, 0 of another build.
+void CheckSavedGames() {
+    const std::optional<SavedGame> game = SlotFiles().read();
+    const std::optional<SlotVersion> version = game ? SlotVersion::of(*game) : std::nullopt;
+    Engine::SavedGameVersion = !version ? -1 : fits(*version) ? version->gameVersion : 0;
+    Engine::nSavedGames = isThere(game);
+    if (!Engine::SingleFileSave) listSavedGames();
+    Main::Log(Engine::nSavedGames ? "Hay un juego grabado" : "No hay juegos grabados");
+}
+
+}  // namespace
+
+void Engine::InitStorage() {
+    Engine::LocalStorageEnabled = Main::host && Main::host->keepsFiles();
+    CheckSavedGames();
+    LoadSettings();
+}
+
+// Where each record has a file of its own, the old game stays until the next one is saved.
+void Engine::DeleteSavedGame() {
+    if (!Engine::SingleFileSave) return;
+    if (!Storage::SaveFile(Storage::slotFile(), "") && Main::host)
+        Main::host->deleteFile(Storage::slotFile());
+    Engine::nSavedGames = 0;
+}
+
+void Engine::SetSavedGameAside() {
+    Engine::nSavedGames = 0;
+    if (Engine::LocalStorageEnabled && Main::host) SlotFiles().setAside();
+}
+
+void Engine::GlobalSaveFinishGame() {
+    if (Engine::LocalStorageEnabled) DeleteSavedGame();
+}
