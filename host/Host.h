@@ -39,6 +39,9 @@ class Host : public stage::SoundOutput {
     virtual bool deleteFile(std::string_view path) = 0;                       // true when it is gone
     virtual std::vector<std::string> listFiles(std::string_view folder) = 0;  // names only, sorted
     virtual bool keepsFiles() const { return true; }  // false in a browser that refuses to
+    // The test version's files lie where developers look for them. From now on; false when the system refuses
+    // it. A machine without a desktop keeps them where they are.
+    virtual bool keepFilesOnDesktop() { return true; }
 
     virtual double now() const = 0;  // wall clock, seconds since 1970
     // Runs `then` once after `seconds`, between frames. Without real time, frames stand for time.

@@ -12,6 +12,13 @@
 
 namespace {
 
+bool RequestStoragePermission() {
+    if (!Main::host || !Main::host->keepsFiles()) return false;
+    if (!Main::TestVersion || Main::host->keepFilesOnDesktop()) return true;
+    Main::Log("1.El app no tiene permiso para escribir en el dispositivo!!!!!!");
+    return false;
+}
+
 bool fits(const SlotVersion& version) {
     const std::optional<uint64_t> present = Fingerprint::fromBuild();
     return !present || *present == version.fingerprint;
@@ -39,7 +46,7 @@ void CheckSavedGames() {
 }  // namespace
 
 void Engine::InitStorage() {
-    Engine::LocalStorageEnabled = Main::host && Main::host->keepsFiles();
+    Engine::LocalStorageEnabled = RequestStoragePermission();
     CheckSavedGames();
     LoadSettings();
 }

@@ -44,6 +44,7 @@ class DesktopHost final : public Host {
     bool moveFile(std::string_view from, std::string_view to) override { return files().move(from, to); }
     bool deleteFile(std::string_view path) override { return files().remove(path); }
     std::vector<std::string> listFiles(std::string_view folder) override { return files().list(folder); }
+    bool keepFilesOnDesktop() override { return files().lieIn(FolderFiles::desktop()); }
 
     double now() const override;
     void after(double seconds, std::function<void()> then) override;

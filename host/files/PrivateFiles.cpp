@@ -11,6 +11,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 
 namespace {
 
@@ -72,17 +73,39 @@ int openFolder(const std::string& path) { return open(path.c_str(), O_RDONLY | O
 // Not every disk can do it. The files themselves are safe all the same.
 void flushFolder(const std::string& path) { Descriptor(openFolder(path)).flush(); }
 
+std::string home() {
+    const char* folder = std::getenv("HOME");
+    if (folder && folder[0]) return folder;
+    const passwd* user = getpwuid(getuid());
+    return user ? user->pw_dir : "/tmp";
+}
+
+// Of the user's folders for data, settings and so on; `usual` lies in his home.
+std::string userFolder(const char* variable, const char* usual) {
+    const char* folder = std::getenv(variable);
+    return folder && folder[0] == '/' ? folder : home() + usual;
+}
+
 }  // namespace
 
-std::string FolderFiles::usualPlace() {
-    const char* data = std::getenv("XDG_DATA_HOME");
-    if (data && data[0] == '/') return std::string(data) + "/tobal";
-    const char* home = std::getenv("HOME");
-    if (!home || !home[0]) {
-        const passwd* user = getpwuid(getuid());
-        home = user ? user->pw_dir : "/tmp";
+std::string FolderFiles::usualPlace() { return userFolder("XDG_DATA_HOME", "/.local/share") + "/tobal"; }
+
+// Its name is in the user's language: XDG_DESKTOP_DIR="$HOME/Escritorio"
+std::string FolderFiles::desktop() {
+    constexpr std::string_view start = "XDG_DESKTOP_DIR=\"", homeMark = "$HOME";
+    std::ifstream names(userFolder("XDG_CONFIG_HOME", "/.config") + "/user-dirs.dirs");
+    for (std::string line; std::getline(names, line);) {
+        if (!line.starts_with(start) || !line.ends_with('"')) continue;
+        const std::string folder = line.substr(start.size(), line.size() - start.size() - 1);
+        return folder.starts_with(homeMark) ? home() + folder.substr(homeMark.size()) : folder;
     }
-    return std::string(home) + "/.local/share/tobal";
+    return home() + "/Desktop";
+}
+
+bool FolderFiles::lieIn(const std::string& folder) {
+    if (access(folder.c_str(), W_OK | X_OK) != 0) return false;
+    folder_ = folder;
+    return true;
 }
 
 FolderFiles::~FolderFiles() {

@@ -40,8 +40,11 @@ class FolderFiles final : public PrivateFiles {
     bool remove(std::string_view path) override;
     std::vector<std::string> list(std::string_view folder) override;
 
-    // Where this system keeps a game's data.
-    static std::string usualPlace();
+    // From now on; false where nobody may write.
+    [[nodiscard]] bool lieIn(const std::string& folder);
+
+    // Where this system keeps a game's data, and what the user has on his screen.
+    static std::string usualPlace(), desktop();
 
   private:
     std::string onDisk(std::string_view path) const;

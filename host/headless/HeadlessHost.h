@@ -38,8 +38,8 @@ class HeadlessHost : public Host {
     std::string deviceLanguage = "es";
     double startTime = 1'700'000'000;  // seconds since 1970
     double loaded = 1;
-    bool keeps = true;               // files
-    HostPage* pageAround = nullptr;  // as in a browser
+    bool keeps = true, keepsOnDesktop = true;  // files
+    HostPage* pageAround = nullptr;            // as in a browser
 
     // Nobody hears anything, unless somebody listens.
     stage::SoundOutput* listener = nullptr;
@@ -73,6 +73,7 @@ class HeadlessHost : public Host {
     void exit(int code) override { exitCode = code; }
     double movieLoaded() const override { return loaded; }
     bool keepsFiles() const override { return keeps; }
+    bool keepFilesOnDesktop() override { return keepsOnDesktop; }
     HostPage* page() override { return pageAround; }
 
   private:

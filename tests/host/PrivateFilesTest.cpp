@@ -157,3 +157,20 @@ TEST(PrivateFiles, LieWhereTheSystemKeepsData) {
     EXPECT_EQ(FolderFiles::usualPlace(), "/home/somebody/.local/share/tobal");
     unsetenv("XDG_DATA_HOME");
 }
+
+TEST(PrivateFiles, CanLieOnTheDesktopWhateverItIsCalled) {
+    const fs::path home = fs::temp_directory_path() / ("tobal-home-" + std::to_string(getpid()));
+    setenv("HOME", home.c_str(), 1);
+    setenv("XDG_CONFIG_HOME", home.c_str(), 1);
+    EXPECT_EQ(FolderFiles::desktop(), home / "Desktop");
+    FolderFiles files((home / "data").string());
+    EXPECT_FALSE(files.lieIn(FolderFiles::desktop())) << "there is none";
+
+    fs::create_directories(home / "Escritorio");
+    std::ofstream(home / "user-dirs.dirs") << "# comment\nXDG_DESKTOP_DIR=\"$HOME/Escritorio\"\n";
+    EXPECT_TRUE(files.lieIn(FolderFiles::desktop()));
+    EXPECT_TRUE(files.replace("log.txt", "x"));
+    EXPECT_TRUE(fs::exists(home / "Escritorio/log.txt"));
+    unsetenv("XDG_CONFIG_HOME");
+    fs::remove_all(home);
+}

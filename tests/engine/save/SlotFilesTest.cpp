@@ -160,3 +160,15 @@ TEST(ManyFiles, HoldARecordEachAndTheirFoldersAreListed) {
     Engine::InitStorage();
     EXPECT_EQ(Engine::nSavedGames, 1);
 }
+
+TEST_F(SlotFiles, TheTestVersionKeepsPlainFilesOnTheDesktopIfItMay) {
+    Main::TestVersion = true;
+    Engine::InitStorage();
+    ASSERT_TRUE(world.save());
+    EXPECT_TRUE(world.host.readFile("Brivogames/tobal_vexo_game/Player1/slot1.txt")
+                    ->starts_with("_$#|_version.txt_$|#_"));
+    world.host.keepsOnDesktop = false;
+    Engine::InitStorage();
+    EXPECT_EQ(Engine::nSavedGames, 0);
+    EXPECT_FALSE(world.save());
+}
