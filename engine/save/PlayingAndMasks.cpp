@@ -36,6 +36,21 @@ void addRunning(const Clip& container, std::string& text) {
     }
 }
 
+bool isInRoom(const Clip& clip) {
+    return !clip.parent() || clip.parent()->name().find("mcCuarto") != std::string::npos;
+}
+
+// A clip that somebody could end up at who looks for this one by its path. The room's own are known apart.
+const Clip* twinOf(const Clip* clip) {
+    for (; !isInRoom(*clip); clip = clip->parent()) {
+        const Clip& parent = *clip->parent();
+        for (int i = 0; i < parent.childCount(); ++i)
+            if (parent.childAt(i) != clip && parent.childAt(i)->name() == clip->name())
+                return parent.childAt(i);
+    }
+    return nullptr;
+}
+
 }  // namespace
 
 std::string SavePlayingMovies() {
@@ -46,6 +61,17 @@ std::string SavePlayingMovies() {
     for (const Scene* scene : Engine::Scenes)
         if (scene->Movie) addRunning(*scene->Movie, text);
     return text;
+}
+
+bool frozenClipsHaveOwnNames() {
+    for (const Clip* clip : Engine::FrozenMovies) {
+        const Clip* twin = twinOf(clip);
+        if (!twin) continue;
+        Main::Log("NO PUEDEN HABER OTRO MOVIE CON EL MISMO NOMBRE AL MISMO NIVEL DE :  " +
+                  ClipAddress::GetMoviePipePath(twin));
+        return false;
+    }
+    return true;
 }
 
 bool LoadPlayingMovies(std::string_view text) {

@@ -48,7 +48,7 @@ std::optional<SavedGame> gather() {
     Engine::TextoIngresoCodigo = keypad ? keypad->text() : "";
     SlotVersion::ofGame().writeTo(game);
     saveOwnTexts(game);
-    if (!saveTrees(game)) return {};
+    if (!saveTrees(game) || (Main::TestVersion && !frozenClipsHaveOwnNames())) return {};
     save(clipRecords(), game);
     for (const Scene* scene : Engine::Scenes)
         game.SaveFile2(variablesRecordOf(*scene), SaveSceneDynVars(*scene->Movie));

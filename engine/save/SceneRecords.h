@@ -12,6 +12,7 @@ std::string SaveSceneDynVars(const Clip& room);  // what is kept on its clips
 void LoadSceneDynVars(std::string_view text, Clip& room);
 
 std::string SavePlayingMovies();  // they play on after the pause in which a loaded game begins
+bool frozenClipsHaveOwnNames();   // else one could be taken for its neighbour
 [[nodiscard]] bool LoadPlayingMovies(std::string_view text);
 
 std::string SaveMasks();

@@ -172,3 +172,17 @@ TEST_F(SlotFiles, TheTestVersionKeepsPlainFilesOnTheDesktopIfItMay) {
     EXPECT_EQ(Engine::nSavedGames, 0);
     EXPECT_FALSE(world.save());
 }
+
+TEST_F(SlotFiles, TheTestVersionSavesNothingWhileTwoClipsShareAName) {
+    Clip* door = world.game->root->child("mcCuartoUno")->child("mcPuerta");
+    Clip* first = door->childAt(0);
+    const ClipRef second = world.game->stage->createEmpty();
+    second->setName(first->name());
+    door->addChild(second);
+    Engine::FrozenMovies.add(first);
+    Engine::FrozenFrames.add(1);
+    EXPECT_TRUE(world.save());
+    Main::TestVersion = true;
+    EXPECT_FALSE(world.save());
+    EXPECT_FALSE(Engine::GameOver);
+}
