@@ -51,5 +51,6 @@ TEST_F(LifeCycle, TheLogOfTheLastRunIsKept) {
     Engine::SaveLog();
     Engine::SaveLog();
     EXPECT_EQ(world.host.readFile(folder + "log_2.txt"), "the last run");
-    EXPECT_NE(world.host.readFile(folder + "log.txt")->find("Antes de SaveFile2"), std::string::npos);
+    for (const char* log : {"log.txt", "Player1/log.txt"})
+        EXPECT_NE(world.host.readFile(folder + log)->find("Antes de SaveFile2"), std::string::npos);
 }
