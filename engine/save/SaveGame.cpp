@@ -1,3 +1,4 @@
+#include "engine/loop/Clock.h"
 #include "engine/loop/Pause.h"
 #include "engine/save/DataSlot.h"
 #include "engine/save/Escape.h"
@@ -43,6 +44,7 @@ void save(std::span<const GameRecord> records, SavedGame& game) {
 
 std::optional<SavedGame> gather() {
     if (!Engine::LocalStorageEnabled || !Engine::DialogAdmin) return {};
+    Engine::StartTiming();
     SavedGame game;
     const Clip* keypad = childOf(Main::child("mcIngresoCodigo"), "txtCodigo");
     Engine::TextoIngresoCodigo = keypad ? keypad->text() : "";
@@ -60,6 +62,7 @@ void noteSaved() {
     const std::string file = Storage::GameFolder() + "game_version.txt";
     const std::string version = std::to_string(Main::GameVersion);
     if (Storage::LoadFile(file) != version) Storage::SaveFileInPlay(file, version, [](bool) {});
+    Engine::LogDuration("SaveGame");
     Main::Log("Termina SaveGame", true);
 }
 
