@@ -30,10 +30,11 @@ class Host : public stage::SoundOutput {
     virtual std::optional<std::string> readFile(std::string_view path) = 0;
     virtual bool replaceFile(std::string_view path,
                              std::string_view bytes) = 0;  // whole or not at all; on disk
-    // The same, but no frame waits for the disk. `then` is told, maybe later, whether it worked.
-    virtual void replaceFileInPlay(std::string_view path, std::string_view bytes,
+    // The same, but no frame waits for it. `pack` makes the bytes, maybe beside the game, which it doesn't
+    // touch. `then` is told, maybe later, whether it worked.
+    virtual void replaceFileInPlay(std::string_view path, std::function<std::string()> pack,
                                    std::function<void(bool)> then) {
-        then(replaceFile(path, bytes));
+        then(replaceFile(path, pack()));
     }
     virtual bool moveFile(std::string_view from, std::string_view to) = 0;    // in one step
     virtual bool deleteFile(std::string_view path) = 0;                       // true when it is gone

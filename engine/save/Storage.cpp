@@ -15,10 +15,6 @@ bool isScrambled(std::string_view path) {
     return !Main::TestVersion && name != "log.txt" && name != "log_2.txt";
 }
 
-std::string encoded(std::string_view path, std::string_view text) {
-    return isScrambled(path) ? FileCodec::encode(text) : std::string(text);
-}
-
 bool isOpen() { return Engine::LocalStorageEnabled && Main::host; }
 
 }  // namespace
@@ -37,12 +33,15 @@ std::string_view Storage::GetLastPathPart(std::string_view path) {
 }
 
 bool Storage::SaveFile(std::string_view path, std::string_view text) {
-    return isOpen() && Main::host->replaceFile(path, encoded(path, text));
+    return isOpen() && Main::host->replaceFile(path, isScrambled(path) ? FileCodec::encode(text) : text);
 }
 
-void Storage::SaveFileInPlay(std::string_view path, std::string_view text, std::function<void(bool)> then) {
+void Storage::SaveFileInPlay(std::string_view path, std::string text, std::function<void(bool)> then) {
     if (!isOpen()) return then(false);
-    Main::host->replaceFileInPlay(path, encoded(path, text), std::move(then));
+    auto pack = [scrambled = isScrambled(path), text = std::move(text)] {
+        return scrambled ? FileCodec::encode(text) : text;
+    };
+    Main::host->replaceFileInPlay(path, std::move(pack), std::move(then));
 }
 
 Texts Storage::ListFiles(std::string_view folder) {

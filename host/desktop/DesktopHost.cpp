@@ -203,14 +203,14 @@ FolderFiles& DesktopHost::files() {
     return files_;
 }
 
-void DesktopHost::replaceFileInPlay(std::string_view path, std::string_view bytes,
+void DesktopHost::replaceFileInPlay(std::string_view path, std::function<std::string()> pack,
                                     std::function<void(bool)> then) {
     while (writing_.valid()) {  // who is told of one may ask for another
         files();
         tellWritten();
     }
-    writing_ = std::async(std::launch::async, [this, path = std::string(path), bytes = std::string(bytes)] {
-        return files_.replace(path, bytes);
+    writing_ = std::async(std::launch::async, [this, path = std::string(path), pack = std::move(pack)] {
+        return files_.replace(path, pack());
     });
     written_ = std::move(then);
 }

@@ -166,9 +166,10 @@ TEST_F(DesktopHostTest, NoFrameWaitsForASlowDisk) {
     using namespace std::chrono;
     const char* file = "slot1.txt";
     std::vector<bool> told;
-    const auto save = [&](std::string_view game) {
+    const auto save = [&](const std::string& game) {
         const auto start = steady_clock::now();
-        player->replaceFileInPlay(file, game, [&told](bool saved) { told.push_back(saved); });
+        player->replaceFileInPlay(
+            file, [game] { return game; }, [&told](bool saved) { told.push_back(saved); });
         return steady_clock::now() - start;
     };
     diskTime = milliseconds(400);
