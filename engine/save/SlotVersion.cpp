@@ -20,7 +20,10 @@ bool read(std::string_view digits, T& number) {
 
 }  // namespace
 
-SlotVersion SlotVersion::ofGame() { return {Main::GameVersion, Fingerprint::ofGame()}; }
+SlotVersion SlotVersion::ofGame() {
+    if (!Engine::GameFingerprint) Engine::GameFingerprint = Fingerprint::ofGame();
+    return {Main::GameVersion, Engine::GameFingerprint};
+}
 
 std::optional<SlotVersion> SlotVersion::of(const SavedGame& game) {
     const std::string* record = game.GetSaveRecord(recordName);
