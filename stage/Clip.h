@@ -133,6 +133,7 @@ class Clip final : public Counted {
     double textWidth() const;                       // of the words, not of the field
     double textHeight() const;
     void scrollToEnd();
+    void selectText();  // all of it, until it changes; it lies on bars then, without its glow
 
     // Drawing by code, beneath the children.
     Pen pen();

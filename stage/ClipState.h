@@ -54,7 +54,7 @@ struct Clip::State {
         explicit Text(const TextStyle& its) : text(its.text), style(its) { style.text.clear(); }
         std::string text;
         TextStyle style;
-        bool grows = false, atEnd = false;
+        bool grows = false, atEnd = false, selected = false;
         double glowWidth = 0;
         Colour glow = 0;
         TextLayout layout;

@@ -39,6 +39,7 @@ void Clip::setText(std::string_view words) {
     State::Text* text = state_->text();
     if (!text || text->text == words) return;
     text->text = words;
+    text->selected = false;
     state_->textChanged();
 }
 
@@ -115,6 +116,13 @@ void Clip::scrollToEnd() {
     if (!text || text->atEnd) return;
     text->atEnd = true;
     state_->textChanged();
+}
+
+void Clip::selectText() {
+    State::Text* text = state_->text();
+    if (!text || text->selected) return;
+    text->selected = true;
+    state_->changed();
 }
 
 Pen Clip::pen() {

@@ -11,6 +11,19 @@ using Op = DrawItem::Op;
 
 constexpr Rect stageArea{0, 0, Stage::width, Stage::height};
 
+// One unit wide and high: what lies behind selected words
+const Shape& selection() {
+    static const Shape square = [] {
+        Shape shape;
+        uint32_t version = 0;
+        Pen pen(shape, version);
+        pen.fill(0x4a63c8ff);
+        pen.rect(0, 0, 1, 1);
+        return shape;
+    }();
+    return square;
+}
+
 // Writes down what is to be painted, back to front.
 class Painter {
   public:
@@ -61,6 +74,19 @@ class Painter {
         for (const Ref<Clip>& child : clip.children) paint(Clip::State::of(*child), matrix);
     }
 
+    void select(const Clip::State::Text& text, const Matrix& matrix) {
+        const TextLayout& layout = text.layout;
+        for (auto first = layout.glyphs.begin(); first != layout.glyphs.end();) {
+            const auto next = std::find_if(first, layout.glyphs.end(),
+                                           [first](const auto& glyph) { return glyph.line != first->line; });
+            const double end = (next - 1)->x + (next - 1)->shape->bounds.right() * text.style.size;
+            shape(selection(), 0,
+                  matrix *
+                      Matrix{end - first->x, 0, 0, layout.lineHeight, first->x, first->y - layout.baseline});
+            first = next;
+        }
+    }
+
     void letters(const Clip::State::Text& text, const Matrix& matrix) {
         const double size = text.style.size;
         const auto all = [&](Colour colour, double glow) {
@@ -70,7 +96,10 @@ class Painter {
             }
         };
         const double scale = std::sqrt(std::abs(matrix.a * matrix.d - matrix.b * matrix.c));
-        if (text.glowWidth > 0) all(text.glow, text.glowWidth * scale);
+        if (text.selected)
+            select(text, matrix);
+        else if (text.glowWidth > 0)
+            all(text.glow, text.glowWidth * scale);
         all(text.style.colour, 0);
     }
 

@@ -125,7 +125,7 @@ TextLayout layOut(const Movie& movie, std::string_view text, const TextStyle& st
     const Font& font = movie.font;
     TextLayout layout;
     layout.lineHeight = double(font.lineHeight) * style.size;
-    const double baseline = double(font.lineHeight + font.ascent - font.descent) / 2 * style.size;
+    layout.baseline = double(font.lineHeight + font.ascent - font.descent) / 2 * style.size;
     const double wrapAt = style.wrap ? style.width : std::numeric_limits<double>::infinity();
 
     const std::vector<Letter> letters = lettersOf(movie, text, style);
@@ -147,8 +147,8 @@ TextLayout layOut(const Movie& movie, std::string_view text, const TextStyle& st
             if (letter.shape) {
                 const double shift =
                     letter.accent ? -last / 2 - letter.shape->bounds.centre().x * style.size : 0;
-                layout.glyphs.push_back(
-                    {letter.shape, x + shift, layout.lines * layout.lineHeight + baseline, layout.lines});
+                layout.glyphs.push_back({letter.shape, x + shift,
+                                         layout.lines * layout.lineHeight + layout.baseline, layout.lines});
             }
             x += letter.advance;
             if (!letter.accent) last = letter.advance;

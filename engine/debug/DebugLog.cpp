@@ -1,5 +1,6 @@
 #include "engine/debug/DebugLog.h"
 
+#include <charconv>
 #include <ctime>
 
 #include "engine/flow/Friend.h"
@@ -42,6 +43,28 @@ void showInPanel(Clip& panel, std::string_view text) {
     panel.scrollToEnd();
 }
 
+std::string unescape(std::string_view text) {
+    std::string plain;
+    for (size_t i = 0; i < text.size(); ++i) {
+        int code = 0;
+        const char* digits = text.data() + i + 1;
+        const bool escaped = text[i] == '%' && text.size() - i > 2 &&
+                             std::from_chars(digits, digits + 2, code, 16).ptr == digits + 2;
+        plain += escaped ? char(code) : text[i];
+        if (escaped) i += 2;
+    }
+    return plain;
+}
+
+// Whoever has loaded the movie may have left his own log on it.
+void takeLoaderLog() {
+    constexpr std::string_view name = "LoaderLog";
+    const std::string log = Main::Root ? Main::Root->get(name).text() : "";
+    if (log.empty()) return;
+    DebugLog::gameLog = unescape(log) + "\n" + std::string(37, '-') + "\n" + DebugLog::gameLog;
+    Main::Root->set(name, "");
+}
+
 std::string bothLogs() { return DebugLog::bootLog + std::string(Engine::CRLF) + DebugLog::gameLog; }
 
 }  // namespace
@@ -64,6 +87,7 @@ void DebugLog::Log(std::string_view message, bool addDate, bool skipSame) {
 }
 
 void DebugLog::toggleLogPanel() {
+    takeLoaderLog();
     Clip* panel = Main::child("txtLog");
     if (!panel) return;
     const bool show = !panel->visible();
@@ -71,6 +95,7 @@ void DebugLog::toggleLogPanel() {
     if (!show) return panel->setText("");
     panel->setPosition(10, 30);
     showInPanel(*panel, gameLog);
+    panel->selectText();
     Main::_stage->setFocus(panel);
 }
 

@@ -31,4 +31,23 @@ TEST(TestPanel, the_chosen_speed_outlasts_a_pause) {
     EXPECT_EQ(Engine::GameFrameRate, 150);
 }
 
+TEST(TestPanel, the_log_opens_selected_and_begins_with_the_loaders) {
+    RealGame game;
+    Main::TestVersion = Main::logEnabled = true;
+    game.play();
+    Main::Root->set("LoaderLog", "100%25 en 2 s%21");
+    click(game, "btnShowVis");
+    click(game, "btnShowLog");
+    const std::string log = Main::child("txtLog")->text();
+    EXPECT_TRUE(log.starts_with("100% en 2 s!\n-------------------------------------\n"))
+        << log.substr(0, 99);
+    EXPECT_NE(log.find("SortType=FRONT"), log.npos);
+    click(game, "btnShowLog");
+    click(game, "btnShowLog");
+    EXPECT_EQ(Main::child("txtLog")->text(), log) << "once";
+    const size_t selected = game.host.stage().draw().size();
+    Main::child("txtLog")->setText(log + " ");
+    EXPECT_GT(game.host.stage().draw().size(), selected) << "each letter has its rim again";
+}
+
 }  // namespace

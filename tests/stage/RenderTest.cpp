@@ -134,6 +134,25 @@ TEST_F(RenderTest, LettersHaveTheirGlowBehindThem) {
     EXPECT_EQ(stage.draw().back().tint, words->textStyle().colour);
 }
 
+TEST_F(RenderTest, EachLineOfASelectedTextLiesOnABar) {
+    Clip* words = (*this)["words"];
+    words->setVisible(true);
+    words->setTextWrap(true, true);
+    words->setText("ab\n\na");
+    const size_t unselected = stage.draw().size();
+    words->selectText();
+    const Drawing drawing = stage.draw();
+    ASSERT_EQ(drawing.size(), unselected + 2);
+    const auto barOf = [&](size_t line) {
+        const DrawItem& bar = drawing[unselected - 3 + line];
+        return bar.matrix.apply(bar.shape->bounds);
+    };
+    EXPECT_GT(barOf(0).width, barOf(1).width);
+    EXPECT_EQ(barOf(1).top(), barOf(0).top() + 2 * barOf(0).height);
+    words->setText("b");
+    EXPECT_EQ(stage.draw().size(), unselected - 2);
+}
+
 TEST_F(RenderTest, TellsANewListOnlyWhenSomethingLooksDifferent) {
     const auto version = [&] { return stage.draw(), stage.drawnVersion(); };
     const uint64_t first = version();
