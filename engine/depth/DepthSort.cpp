@@ -135,6 +135,7 @@ void sortByRule(SortRule& rule) {
 }
 
 std::vector<const Item*> itemsOfSortType(std::string_view type) {
+    Main::Log("SortType=" + std::string(type));
     std::vector<const Item*> found;
     for (const Item* item : Engine::curScene->Items)
         if (item->mc && item->SortType == type) found.push_back(item);

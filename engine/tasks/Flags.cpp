@@ -70,10 +70,10 @@ bool isVariableOperation(std::string_view subtype) {
 void PerformVariable(Task& task) {
     const bool operation = isVariableOperation(task.SubType);
     if (!task.val.text().empty()) task.VarName = task.val.text();
-    const bool warn = operation && task.SubType != SET && task.SubType != SAVE_STOCK;
-    const Value current = Engine::GetDynVar(task.VarName, &task, warn);
-    const Value next = newValueOf(task, current);
-    if (next.isSet()) Engine::SetDynVar(operation ? task.VarName : task.SubType, next);
+    const std::string& name = operation ? task.VarName : task.SubType;
+    const bool warn = task.SubType != SET && task.SubType != SAVE_STOCK;
+    const Value next = newValueOf(task, Engine::GetDynVar(name, &task, warn));
+    if (next.isSet()) Engine::SetDynVar(name, next);
     task.Finish();
 }
 

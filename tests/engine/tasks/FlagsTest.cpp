@@ -40,6 +40,11 @@ TEST(TaskVariable, CountsCopiesAndDraws) {
     EXPECT_EQ(Engine::FindDynamicVar("NUEVA"), 0);
     play.run(VARIABLE, "BALAS", 5);
     EXPECT_EQ(Engine::GetDynVar("BALAS").text(), "5") << "the subtype is the variable's name";
+    Main::logEnabled = Main::SaveLogEnabled = true;
+    play.run(VARIABLE, "BALAS", 6);
+    play.run(VARIABLE, "FLECHAS", 6);
+    EXPECT_EQ(DebugLog::bootLog.find("BALAS no existe"), std::string::npos);
+    EXPECT_NE(DebugLog::bootLog.find("FLECHAS no existe"), std::string::npos);
 }
 
 TEST(TaskVariable, ADrawGivesEachNumberFromOne) {
