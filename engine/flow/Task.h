@@ -55,6 +55,8 @@ class Task : public stage::Object, public InputLocks {
     // Building
     void AddParent(std::string_view name);        // all parents must have finished ...
     void AddFinishParent(std::string_view name);  // ... or any one of these
+    void AddParent2(std::string_view name) { AddParent(name); }
+    void AddFinishParent2(std::string_view name) { AddFinishParent(name); }
     TaskBranch* AddBranch(std::string_view condition, std::string_view target);
     TaskOption* AddOption(std::string_view text, std::string_view target);
     void AddTranslation(std::string_view text);  // the next language's text

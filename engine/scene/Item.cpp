@@ -153,6 +153,8 @@ const std::string& Item::Description() const {
     return Messages[translated ? language : 1];
 }
 
+void Item::stopAll(Clip* container) { Engine::stopAll(container); }
+
 void Item::HideHelpers() {
     if (!mc || DebugView::ShowDebugMap()) return;
     for (const std::string_view name : helpers)

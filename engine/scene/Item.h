@@ -46,6 +46,7 @@ class Item : public stage::Object {
     void PlayWalkCycle(std::string_view direction = {});
     void RestoreVisual();
     void HideHelpers();
+    static void stopAll(Clip* container);  // with all that is in it
 
     // The mouse
     void AddMouseListeners(bool force = false);
