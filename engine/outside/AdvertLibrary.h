@@ -17,7 +17,8 @@ class AdvertLibrary {
     enum class Banner { Smart, TopLeft, TopRight, BottomCenter };
 
     virtual ~AdvertLibrary() = default;
-    virtual bool supported() const = 0;  // on this device
+    virtual std::string_view name() const = 0;  // the configuration's, or there are no adverts
+    virtual bool supported() const = 0;         // on this device
     virtual std::string version() const = 0;
 
     // These give what went wrong, or nothing.

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/flow/Task.h"
 #include "engine/outside/Adverts.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
@@ -19,6 +18,10 @@ std::function<void()> logging(const char* line) {
 }  // namespace
 
 bool AdvertManager::supported() const {
+    if (library_ && library_->name() != configuration::advertLibrary) {
+        log("The library " + std::string(library_->name()) + " is not supported.");
+        return false;
+    }
     if (library_ && library_->supported()) return true;
     log("Adverts are not supported on this platform.");
     return false;
@@ -93,9 +96,7 @@ void AdvertManager::onReceivedAd(bool interstitial, const std::string& dimension
     Engine::StopAdTimer();
     log(std::string("Received ad:") + (interstitial ? "true" : "false") + ":" + dimensions);
     if (Engine::AdTimedOut) return library_->destroy();
-    if (isStartingUp()) return ShowAd();
-    Engine::AddFlag(ADS_RETURNED);
-    if (Task* waiting = std::exchange(Engine::AdWaitTask, nullptr)) waiting->Finish();
+    onAdReady(*this);
 }
 
 void AdvertManager::onFailedToReceiveAd(const std::string& reason) {

@@ -3,6 +3,7 @@
 #include "engine/flow/Task.h"
 #include "engine/outside/AdvertManager.h"
 #include "engine/save/AutoSave.h"
+#include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/WebPage.h"
@@ -35,11 +36,28 @@ void showPreloaderAdvert() {
         Main::Log("xxxxxxxxxxxxxxNO invocamos al IMA SDK ... continuamos con el juego!!!");
         return Engine::IMA_ResumeGame();
     }
+    Main::Log(
+        (WebPage::pageScriptsAvailable ? "SI soporta scripts MINUTOS=" : "No soporta scripts MINUTOS=") +
+        stage::numberText(Main::minutesSinceLastAd));
+    if (Main::minutesSinceLastAd <= 2) return Engine::IMA_ResumeGame();
+    Main::Log("Ya pasaron mas de 2 minutos segun logica");
     Main::Log("INVOCAMOS A IMA SDK!!");
     Main::AdsManager->Init();
     if (!Main::ShowAds) return;  // the manager has told that it failed
     Main::Log("IMA_RequestPreloaderAd()");
     Main::AdsManager->requestPreloaderAd();
+}
+
+// Before the title it is shown at once, in play when the room's flow wants it.
+void onAdReady(AdvertManager& manager) {
+    if (isStartingUp()) return manager.ShowAd();
+    Engine::AddFlag(ADS_RETURNED);
+    finishWaiting(Engine::AdWaitTask);
+}
+
+std::string_view adChannelForLanguage(std::string_view language) {
+    const LanguageRecord* record = Engine::FindLanguage(language);
+    return configuration::advertChannels[record ? record->index - 1 : 0];
 }
 
 void IMA_HandleAdsError() {

@@ -28,7 +28,12 @@ inline Links links;  // not constant, since a test empties it
 
 inline constexpr bool testVersion = false;  // shows the developer's buttons and keeps a log
 
-// The account of the adverts
+// The account of the adverts, and the library that it is meant for. Each language has a channel, in the order
+// of Engine::Languages.
+inline constexpr std::string_view advertLibrary = "ANUNCIOS";
 inline constexpr std::string_view advertAppId = "tobal", interstitialId = "tobal/interstitial";
+inline constexpr std::string_view advertChannels[] = {"4100000001", "4100000002", "4100000003",
+                                                      "4100000004", "4100000005", "4100000006",
+                                                      "4100000007", "4100000008", "4100000009"};
 
 }  // namespace configuration

@@ -1,6 +1,7 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
+#include "engine/state/Configuration.h"
 #include "tests/app/RealGame.h"
 
 namespace {
@@ -26,6 +27,7 @@ struct Library final : AdvertLibrary {
     };
     explicit Library(State& state, bool works = true) : its(state), works(works) {}
 
+    std::string_view name() const override { return itsName; }
     bool supported() const override { return works; }
     std::string version() const override { return "1"; }
     std::string init(std::string_view, bool, Events events) override {
@@ -45,6 +47,7 @@ struct Library final : AdvertLibrary {
 
     State& its;
     bool works;
+    std::string_view itsName = configuration::advertLibrary;
 };
 
 class Adverts : public testing::Test {
@@ -96,6 +99,22 @@ TEST_F(Adverts, without_a_working_library_nothing_is_asked_for) {
     EXPECT_EQ(advert.loads, 0);
 
     RealGame other{std::make_unique<Library>(advert, false)};
+    other.start();
+    other.host.frames(20);
+    EXPECT_EQ(other.frame(), title);
+    EXPECT_EQ(advert.loads, 0);
+}
+
+TEST_F(Adverts, none_comes_right_after_another_or_from_another_library) {
+    Main::minutesSinceLastAd = 2;
+    game.start();
+    seconds(0.1);
+    EXPECT_EQ(game.frame(), title);
+    EXPECT_EQ(advert.loads, 0);
+
+    auto library = std::make_unique<Library>(advert);
+    library->itsName = "OTRA";
+    RealGame other{std::move(library)};
     other.start();
     other.host.frames(20);
     EXPECT_EQ(other.frame(), title);

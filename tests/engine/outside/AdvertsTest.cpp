@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "tests/World.h"
 
 TEST(Adverts, PostponeTheAutosaveUnlessItIsLongOverdue) {
@@ -21,4 +23,15 @@ TEST(Adverts, PostponeTheAutosaveUnlessItIsLongOverdue) {
         EXPECT_EQ(Engine::NewVersionSaved, one.savedAfter) << one.sinceSave;
         EXPECT_FALSE(Engine::AdShowing);
     }
+}
+
+TEST(Adverts, HaveAChannelInEachLanguage) {
+    World world;
+    EXPECT_EQ(adChannelForLanguage("Ruso").size(), 10u) << "also before there are languages";
+    Engine::InitLanguages();
+    std::set<std::string_view> channels;
+    for (const LanguageRecord& language : Engine::Languages)
+        channels.insert(adChannelForLanguage(language.Name));
+    EXPECT_EQ(channels.size(), 9u);
+    EXPECT_EQ(adChannelForLanguage("Latin"), adChannelForLanguage("Spanish"));
 }
