@@ -15,7 +15,7 @@ double overdueSeconds() { return Engine::SecondsSinceSave - Engine::SecondsAutoS
 // A main friend may hold it back for a while; a free one, a running countdown or an open menu as long as they
 // last.
 bool isDue() {
-    if (!savesByItself()) return false;
+    if (Engine::AutoSaveSetupRunning || !savesByItself()) return false;
     Engine::SecondsSinceSave = double(Engine::NewVersion - Engine::NewVersionSaved) / framesPerSecond();
     if (overdueSeconds() < 0 || Engine::TimerRunning || !Engine::FreeFlows.empty()) return false;
     for (const std::string_view menu : {"mcFacebookShare", "mcMenuInv", "mcMenuScene"})
@@ -47,4 +47,14 @@ void postponeAutoSave(int seconds) {
     Engine::SecondsSinceSave = std::max(1.0, Engine::SecondsSinceSave - seconds);
     Engine::NewVersionSaved =
         std::min(Engine::NewVersion, Engine::NewVersionSaved + seconds * framesPerSecond());
+}
+
+void Engine::SetAutoSaveSetupState(const Value& state) { AutoSaveSetupState = state; }
+
+void Engine::AutoSaveSetupCallBack(int result) {
+    LocalStorageEnabled = result == 0;
+    Main::Log(LocalStorageEnabled ? "Engine.LocalStorageEnabled=true; desde AutoSaveSetupCallBack"
+                                  : "1 Engine.LocalStorageEnabled=false;");
+    AutoSaveSetupState = {};
+    AutoSaveSetupRunning = false;
 }

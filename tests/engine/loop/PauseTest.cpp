@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/save/AutoSave.h"
 #include "engine/talk/BlockAdmin.h"
 #include "host/headless/HeadlessHost.h"
 #include "tests/engine/SmallGame.h"
@@ -175,6 +176,12 @@ TEST_F(Pause, AnAutosaveWaitsForWhatRuns) {
         Engine::OnExitFrame(none);
         return Engine::NewVersionSaved != lastSave;
     };
+    Engine::AutoSaveSetupRunning = true;
+    EXPECT_FALSE(comesAfter(999));
+    Engine::AutoSaveSetupCallBack(1);
+    EXPECT_FALSE(comesAfter(999));
+    Engine::AutoSaveSetupCallBack(0);
+    EXPECT_TRUE(comesAfter(301));
     run(DELAY, "", 99, [](Task&) {});
     EXPECT_FALSE(comesAfter(301));
     EXPECT_TRUE(comesAfter(361));
