@@ -15,10 +15,6 @@ std::string gamePageUrl(std::string_view language, bool secure) {
            languageIsoCode(language) + ".html";
 }
 
-std::string EscapeUrlChars(std::string_view text) {
-    return Engine::ReplaceAll(Engine::ReplaceAll(text, ":", "%3A"), "/", "%2F");
-}
-
 void openStoreAndExit() {
     UrlOpener::getURL("https://" + std::string(configuration::links.store) +
                       "/store/apps/developer?id=" + std::string(configuration::storeDeveloper));

@@ -5,5 +5,4 @@
 
 // The addresses that the game builds. Hosts and names stand in Configuration.h.
 std::string gamePageUrl(std::string_view language, bool secure = false);
-std::string EscapeUrlChars(std::string_view text);  // ":" and "/" only
 void openStoreAndExit();

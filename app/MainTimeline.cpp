@@ -43,6 +43,7 @@ void reachStage(Clip& root) {
     Main::Log("Se detectó DeviceLanguage=" + Main::DeviceLanguage);
     if (WebPage::isWebBuild) takeLanguageOfPage(*Main::host->page());
     WebPage::gamePageUrl = [](std::string_view language) { return gamePageUrl(language); };
+    Engine::ShareAllowed = !configuration::links.share.empty();
 }
 
 void resetPanels() {

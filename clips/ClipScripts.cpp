@@ -15,6 +15,7 @@
 #include "clips/Preloader.h"
 #include "clips/Presentation.h"
 #include "clips/SaveNotice.h"
+#include "clips/SharePanel.h"
 #include "clips/TipScreen.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
@@ -52,6 +53,8 @@ constexpr Script scripts[] = {
     {"mcCloseScreen_1393", 1, closeButton},
     {"mcTipButton", 1, TipScreen::button},
     {"mcTips", 1, TipScreen::firstFrame},
+    {"mcCompartir", 1, SharePanel::question},
+    {"mcCompartir", 2, SharePanel::thanks},
     {"mcCuartoPrevioGallina", 1, DoorCode::firstFrame},
     {"mcCuartoMapa", 1, MapRoom::firstFrame},
     {"mcPopUp_1511", 1, PopUp::firstFrame},

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/Gesture.h"
@@ -13,6 +14,7 @@
 #include "engine/talk/BlockAdmin.h"
 #include "engine/talk/Dialog.h"
 #include "engine/talk/Voice.h"
+#include "engine/tasks/TaskType.h"
 
 namespace {
 
@@ -71,6 +73,11 @@ void restoreScreen() {
         display->setText(Engine::TextoIngresoCodigo);
 }
 
+void restoreTasks(const Friend& flow) {
+    for (Task* task : flow.Tasks)
+        if (task->State == Task::Running && task->Kind->restored) task->Kind->restored(*task);
+}
+
 }  // namespace
 
 void restoreView() {
@@ -82,4 +89,7 @@ void restoreView() {
     LoadTimerDisplay();
     restoreFaces();
     restoreScreen();
+    hide(Main::child("mcFacebookShare"));
+    if (Engine::curFlowFriend) restoreTasks(*Engine::curFlowFriend);
+    for (const Friend* flow : Engine::FreeFlows) restoreTasks(*flow);
 }

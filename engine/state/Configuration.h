@@ -23,6 +23,7 @@ struct Links {
     std::string_view maker = "https://games.example.com/en", makerSpanish = "https://games.example.com/es";
     std::string_view users = "https://videos.example.com/user/";  // a user's name follows
     std::string_view store = "store.example.com";                 // its host alone
+    std::string_view share = "https://share.example.com/?page=";  // the game's page follows
 };
 inline Links links;  // not constant, since a test empties it
 

@@ -34,6 +34,13 @@ void PerformRequestAd(Task& task) {
     task.Finish();
 }
 
+// None is on its way in a game that goes on from a file.
+void giveUpAdvert(Task& task) {
+    Engine::AdWaitTask = Engine::AdWaitTask2 = nullptr;
+    Engine::AdShowing = false;
+    task.Finish();
+}
+
 void PerformLink(Task& task) {
     if (task.SubType == URL)
         UrlOpener::getURL(task.val.text(), "_blank");
@@ -45,12 +52,17 @@ void PerformLink(Task& task) {
 // ---- What no room uses yet ----
 
 // The panel's buttons finish the task.
-void PerformShare(Task& task) {
+void showSharePanel(Task& task) {
     Clip* panel = Main::child("mcFacebookShare");
     if (!panel || !Engine::ShareAllowed) return task.Finish();
-    Engine::RemoveFlag(PLAYER_SHARED_GAME);
     Engine::ShareTask = &task;
+    call(panel, "Init");
     show(panel);
+}
+
+void PerformShare(Task& task) {
+    if (Engine::ShareAllowed) Engine::RemoveFlag(PLAYER_SHARED_GAME);
+    showSharePanel(task);
 }
 
 void endShare(Task&, bool) {
@@ -62,9 +74,9 @@ void endShare(Task&, bool) {
 }  // namespace
 
 constinit const TaskTypes outsideTasks = {
-    {.code = REQUEST_AD, .start = PerformRequestAd},
-    {.code = SHOW_AD, .start = PerformShowAd},
+    {.code = REQUEST_AD, .start = PerformRequestAd, .restored = giveUpAdvert},
+    {.code = SHOW_AD, .start = PerformShowAd, .restored = giveUpAdvert},
     {.code = LINK_YOUTUBE, .start = PerformLink},
     // No room uses this yet.
-    {.code = FACEBOOK_SHARE, .start = PerformShare, .end = endShare},
+    {.code = FACEBOOK_SHARE, .start = PerformShare, .end = endShare, .restored = showSharePanel},
 };

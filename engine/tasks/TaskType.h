@@ -18,7 +18,8 @@ struct TaskType {
     void (*watch)(Task&) = nullptr;              // once a frame while it waits for something else
     void (*end)(Task&, bool stopped) = nullptr;  // puts away what it has held open
     void (*breakOff)(Task&) = nullptr;           // its flow ends while it still takes steps
-    void (*late)(Task&) = nullptr;  // its clip tells the end of a segment that it no longer waits for
+    void (*restored)(Task&) = nullptr;  // a saved game brings it back while it waits for what can't be saved
+    void (*late)(Task&) = nullptr;      // its clip tells the end of a segment that it no longer waits for
 
     void (*made)(Task&) = nullptr;    // as a room's script makes it: takes what it needs from its value
     void (*loaded)(Task&) = nullptr;  // once all rooms are built

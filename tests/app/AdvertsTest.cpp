@@ -139,6 +139,23 @@ TEST_F(Adverts, in_play_a_flow_waits_for_the_advert_and_for_its_end) {
     EXPECT_FALSE(game.shown("mcAdBackground") || Engine::AdShowing || Engine::curFlowFriend);
 }
 
+TEST_F(Adverts, a_game_that_is_saved_while_one_loads_goes_on_without_it) {
+    game.start();
+    advert.events.failed("no advert");
+    Main::skipPresentation = true;
+    Main::StartSceneName = "CUARTO_INICIO";
+    game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
+
+    playFlow();
+    Engine::PauseGame();
+    ASSERT_EQ(Engine::SaveGame(Engine::DefaultSlot), Engine::Result::Done);
+    ASSERT_EQ(Engine::LoadGame(Engine::DefaultSlot), Engine::Result::Done);
+    Engine::RestartGame();
+    EXPECT_FALSE(Engine::AdWaitTask);
+    game.host.frames(5);
+    EXPECT_FALSE(Engine::AdShowing || Engine::curFlowFriend);
+}
+
 TEST_F(Adverts, in_play_a_failed_advert_holds_nothing_up) {
     game.start();
     advert.events.failed("no advert");

@@ -2,6 +2,7 @@
 
 #include "app/Language.h"
 #include "app/Links.h"
+#include "engine/outside/UrlOpener.h"
 
 TEST(Links, the_page_of_the_game_depends_on_the_language) {
     EXPECT_EQ(gamePageUrl("Spanish", true), "https://tobal.example.com/juegos_flash/tobal_vexo_game_es.html");
