@@ -69,14 +69,17 @@ std::string bothLogs() { return DebugLog::bootLog + std::string(Engine::CRLF) + 
 
 }  // namespace
 
-void DebugLog::Log(std::string_view message, bool addDate, bool skipSame) {
+void DebugLog::Log(std::string_view message, bool addDate, bool skipSame, std::string_view file,
+                   int lineNumber) {
     if (!Main::logEnabled || (skipSame && message == lastMessage)) return;
     lastMessage = message;
 
     std::string line(message);
     if (inGame()) line += frameInfo();
     if (addDate) line += dateText();
-    if (appendStackLocation) line += " ....";  // there are no stack traces to take a place from
+    if (appendStackLocation)
+        line +=
+            " ....[" + std::string(file.substr(file.rfind('/') + 1)) + ":" + std::to_string(lineNumber) + "]";
     line += Engine::CRLF;
     if (Main::TestVersion || Main::SaveLogEnabled) {
         (inGame() ? gameLog : bootLog) += line;

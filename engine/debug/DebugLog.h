@@ -6,7 +6,8 @@
 // Collects the log. Everybody else writes through Main::Log, which does nothing while logging is off.
 class DebugLog {
   public:
-    static void Log(std::string_view message, bool addDate = false, bool skipSame = false);
+    static void Log(std::string_view message, bool addDate, bool skipSame, std::string_view file,
+                    int lineNumber);
     static void toggleLogPanel();
     static bool timeMonitoring();
     static void setTimeMonitoring(bool on);

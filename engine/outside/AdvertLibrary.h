@@ -28,7 +28,7 @@ class AdvertLibrary {
     [[nodiscard]] virtual std::string setBannerVisible(bool visible) = 0;
 
     virtual bool interstitialReady() const = 0;
-    virtual void showInterstitial() = 0;
+    virtual bool showInterstitial() = 0;  // false: it failed
     virtual bool videoReady() const = 0;
     virtual void showVideo() = 0;
     virtual void showBanner(Banner banner) = 0;

@@ -76,9 +76,11 @@ void AdvertManager::ShowAd() {
 void AdvertManager::showPendingInterstitial() {
     if (library_->interstitialReady()) {
         log("Showing preloaded interstitial.");
-        return library_->showInterstitial();
+        if (library_->showInterstitial()) return;
+        Main::Log("Anuncio falló");
+    } else {
+        log("The interstitial is not yet preloaded!");
     }
-    log("The interstitial is not yet preloaded!");
     library_->destroy();
     IMA_HandleAdsError();
 }

@@ -25,8 +25,10 @@ class Main {
     using Operation = std::function<void()>;
     using OperationsByName = std::map<std::string, stage::Function, std::less<>>;
 
-    static void Log(std::string_view message, bool addDate = false, bool skipSame = false) {
-        if (logEnabled) DebugLog::Log(message, addDate, skipSame);
+    // The last two tell where it stands in the code, by themselves.
+    static void Log(std::string_view message, bool addDate = false, bool skipSame = false,
+                    const char* file = __builtin_FILE(), int line = __builtin_LINE()) {
+        if (logEnabled) DebugLog::Log(message, addDate, skipSame, file, line);
     }
     static bool isLocal() { return localMode; }  // the developer's own runs, with watchdogs
     static Clip* child(std::string_view name) { return Root ? Root->child(name) : nullptr; }

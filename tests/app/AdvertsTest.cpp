@@ -13,7 +13,7 @@ struct Library final : AdvertLibrary {
     struct State {
         Events events;
         std::string initFault;
-        bool ready = false, showing = false;
+        bool ready = false, showing = false, fails = false;
         int loads = 0, destroyed = 0;
 
         void arrive() {
@@ -38,7 +38,7 @@ struct Library final : AdvertLibrary {
     std::string loadVideo(std::string_view, bool) override { return "none"; }
     std::string setBannerVisible(bool) override { return "none"; }
     bool interstitialReady() const override { return its.ready; }
-    void showInterstitial() override { its.showing = true; }
+    bool showInterstitial() override { return its.showing = !its.fails; }
     bool videoReady() const override { return false; }
     void showVideo() override {}
     void showBanner(Banner) override {}
@@ -167,6 +167,12 @@ TEST_F(Adverts, in_play_a_failed_advert_holds_nothing_up) {
     advert.events.failed("no advert");
     game.host.frames(5);
     EXPECT_FALSE(Engine::HasFlag(ADS_RETURNED) || Engine::AdShowing || Engine::curFlowFriend);
+
+    playFlow();
+    advert.fails = true;
+    advert.arrive();
+    game.host.frames(5);
+    EXPECT_FALSE(game.shown("mcAdBackground") || Engine::AdShowing || Engine::curFlowFriend);
 }
 
 }  // namespace

@@ -32,6 +32,12 @@ TEST_F(DebugLogTest, KeepsTheGameApartFromWhatCameBefore) {
     EXPECT_EQ(DebugLog::lastMessage, "dos");
 }
 
+TEST_F(DebugLogTest, TellsWhereALineComesFromWhenItShould) {
+    DebugLog::appendStackLocation = true;
+    Main::Log("uno");
+    EXPECT_EQ(DebugLog::bootLog, "uno ....[DebugLogTest.cpp:" + std::to_string(__LINE__ - 1) + "]\r\n");
+}
+
 TEST_F(DebugLogTest, StaysWithinItsSize) {
     enterGame();
     for (int i = 0; i < 40; ++i) Main::Log(std::string(1000, 'x'));
