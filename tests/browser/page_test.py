@@ -37,20 +37,33 @@ saved_game = f"{tell}('where', 'mcPresentation.btnMainNuevoJuego')"  # only with
 
 
 class Site:
-    """The page on a server whose movie may come slowly, break off or be damaged, and which may lack a file."""
+    """The page on a server with faults"""
 
     def __init__(self, folder):
         site = self
-        self.breaks, self.damaged, self.asked = None, False, []  # breaks: an event that ends a half download
+        self.breaks, self.asked = None, []  # an event that ends a half download of the movie; where that goes on
+        self.astray = []  # bytes by which it then goes on from another place than asked for
+        self.damaged = self.endless = False  # the movie
+        self.code_comes = lambda: True  # asked before each tenth of the code
         self.lacks = '-'
 
         class Handler(serve.Handler):
             def do_GET(self):
+                if self.path.endswith('.movie'):
+                    site.asked.append(self.headers.get('Range'))
+                    if site.asked[-1] and site.astray:
+                        start = int(site.asked[-1][6:-1]) + site.astray.pop(0)
+                        self.headers.replace_header('Range', f'bytes={start}-')
+                    if site.endless:
+                        del self.headers['Accept-Encoding']
                 self.send_error(404) if site.lacks in self.path else super().do_GET()
+
+            def send_header(self, name, value):
+                is_endless = site.endless and self.path.endswith('.movie') and name == 'Content-Length'
+                super().send_header(name, str(1 << 40) if is_endless else value)
 
             def send(self, data):
                 if self.path.endswith('.movie'):
-                    site.asked.append(self.headers.get('Range'))
                     if site.damaged:
                         data = data[:-9] + bytes(9)
                     if site.breaks and not site.breaks.is_set():
@@ -58,6 +71,15 @@ class Site:
                         site.breaks.wait(60)
                         self.close_connection = True
                         return
+                    while site.endless:
+                        self.wfile.write(data)
+                        data = bytes(1 << 20)
+                if self.path.endswith('.wasm'):
+                    for part in range(10):
+                        if not site.code_comes():
+                            return time.sleep(5)
+                        self.wfile.write(data[part * len(data) // 10:(part + 1) * len(data) // 10])
+                    return
                 self.wfile.write(data)
 
         self.server = serve.serve(folder, handler=Handler)
@@ -186,18 +208,43 @@ def a_browser_that_keeps_nothing_says_so(browser, site, _):
 
 
 def a_broken_download_goes_on(browser, site, _):
-    site.breaks = threading.Event()
+    site.breaks, site.astray = threading.Event(), [5000, -5000]
     tab = Tab(browser, site.address + spanish, fresh=True)
     tab.until("document.body.className === 'playing'")
     site.breaks.set()
     begun(tab)
-    assert any(asked for asked in site.asked), 'it has begun anew'
+    assert any(site.asked), 'it has begun anew'
+    assert not site.astray
     tab.close()
-    site.damaged = True
+    site.endless = True
+    tab = Tab(browser, site.address + spanish, fresh=True)
+    begun(tab)
+    tab.close()
+    site.endless, site.damaged = False, True
     tab = Tab(browser, site.address + spanish, fresh=True)
     tab.until(f"({notice}).includes('dañado')")
     tab.picture('/tmp/tobal-page-damaged.png')
     site.damaged = False
+    tab.run(answer)
+    begun(tab)
+    tab.close()
+
+
+def a_download_that_stands_still_is_given_up(browser, site, _):
+    """And not one that is slow. Here the page waits for a second, and not for twenty."""
+    hurried = """{
+      const {setTimeout} = window;
+      window.setTimeout = (then, time) => setTimeout(then, time === 20000 ? 1000 : time);
+    }"""
+    site.code_comes = lambda: time.sleep(0.3) or True
+    tab = Tab(browser, site.address + spanish, first=hurried, fresh=True)
+    tab.until("window.tobal?.times.code")
+    assert tab.run(notice) == ''
+    tab.close()
+    site.code_comes = lambda: False
+    tab = Tab(browser, site.address + spanish, first=hurried, fresh=True)
+    tab.until(f"({notice}).includes('interrumpido')")
+    site.code_comes = lambda: True
     tab.run(answer)
     begun(tab)
     tab.close()
@@ -220,19 +267,14 @@ def the_licences_lie_beside_the_page(browser, site, _):
         assert part in text, f'nothing about {part}'
 
 
-tests = [a_script_plays_as_on_the_desktop, a_saved_game_outlives_the_page, two_tabs_take_turns,
-         a_browser_that_keeps_nothing_says_so, a_broken_download_goes_on, a_page_whose_files_are_gone_is_loaded_anew,
-         the_licences_lie_beside_the_page]
-
-
-def main():
+def play_tests(tests):
     site, program = Site(sys.argv[1]), str(pathlib.Path(sys.argv[2]).resolve())
     failed = 0
     for test in tests:
         name = test.__name__.replace('_', ' ')
         if sys.argv[3:] and not any(word in name for word in sys.argv[3:]):
             continue
-        browser, start = Chromium(), time.monotonic()
+        browser, start = Chromium('--host-resolver-rules=MAP tobal.test 127.0.0.1'), time.monotonic()
         try:
             test(browser, site, program)
             print(f'{name}: {time.monotonic() - start:.0f} s')
@@ -248,4 +290,7 @@ def main():
 
 
 if __name__ == '__main__':
-    main()
+    play_tests([a_script_plays_as_on_the_desktop, a_saved_game_outlives_the_page, two_tabs_take_turns,
+                a_browser_that_keeps_nothing_says_so, a_broken_download_goes_on,
+                a_download_that_stands_still_is_given_up, a_page_whose_files_are_gone_is_loaded_anew,
+                the_licences_lie_beside_the_page])

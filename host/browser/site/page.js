@@ -1,8 +1,8 @@
 // Runs the game's module (host/browser/Module.cpp) in this page: its loop, its picture, its input.
 import * as canvases from './canvas.js';
-import {addressOf, ask, download} from './download.js';
+import {addressOf, download, stream} from './download.js';
 import * as files from './files.js';
-import {parts, say} from './notice.js';
+import {parts, say, sayLast} from './notice.js';
 import {call} from './scripts.js';
 import * as sounds from './sounds.js';
 import * as turns from './turns.js';
@@ -85,7 +85,7 @@ async function compile() {
   const imports = {page, wasi_snapshot_preview1: system, env: system};
   for (let again = false;; again = true) {
     try {
-      const answer = await ask(addressOf('code'), again);
+      const answer = await stream('code', again);
       const typed = answer.headers.get('content-type')?.startsWith('application/wasm');
       const {instance} = typed && WebAssembly.instantiateStreaming
         ? await WebAssembly.instantiateStreaming(answer, imports)
@@ -100,12 +100,8 @@ async function compile() {
 }
 
 // What lies damaged in the browser's cache has to be fetched past it.
-async function damaged(part) {
-  await say('damaged', 'again');
-  await fetch(addressOf(part), {cache: 'reload'}).catch(() => {});
-  location.reload();
-  return new Promise(() => {});
-}
+const damaged = (part) =>
+  sayLast('damaged', 'again', () => fetch(addressOf(part), {cache: 'reload'}).catch(() => {}));
 
 function fit() {
   if (!game) return;
@@ -222,9 +218,8 @@ function end() {
 // After a fault in its midst the game is not to be trusted: it saves no more, and the last saved game goes on.
 addEventListener('error', async ({error}) => {
   if (!begun || !error) return;
-  end();
-  await say('stopped', 'playOn');
-  location.reload();
+  end(false);
+  sayLast('stopped', 'playOn');
 });
 
 async function start() {
