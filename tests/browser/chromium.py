@@ -65,9 +65,9 @@ class Chromium:
 
 
 class Tab:
-    def __init__(self, browser, url, width=1000, height=700, dots=1, touch=False, first='', fresh=False):
+    def __init__(self, browser, url, width=1000, height=700, dots=1, touch=False, first='', fresh=False, window=False):
         self.browser, self.touch = browser, touch
-        self.target = browser.call('Target.createTarget', url='about:blank')['targetId']
+        self.target = browser.call('Target.createTarget', url='about:blank', newWindow=window)['targetId']
         self.session = browser.call('Target.attachToTarget', targetId=self.target, flatten=True)['sessionId']
         self('Page.enable')
         self('Runtime.enable')

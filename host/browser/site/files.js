@@ -1,77 +1,121 @@
-// The game's private files. All are read before the game starts; what it writes reaches the browser's database
-// in one transaction each, whole or not at all.
-const kept = new Map(), unsaved = new Map();  // unsaved: changes that aren't in the database yet, by name
-let database, changes = 0, lost = false, fails = () => {};
+// The game's private files. All are read before the game starts, and each save puts all of them into the browser's
+// database in one step. They lie there as one record under the number of the tab's turn (turns.js), so that a tab which
+// has lost its turn, and saves before it learns of it, harms no newer game.
+let kept = new Map(), turn, database, keeping = false, lost = false;
+let fails = () => {}, overtaken = () => {};
 
-export const keeps = () => Boolean(database);
+export const keeps = () => keeping;
 export const onFail = (tell) => { fails = tell; };
+export const onOvertaken = (tell) => { overtaken = tell; };
 
 const answerOf = (request) => new Promise((done, failed) => {
   request.onsuccess = () => done(request.result);
   request.onerror = request.onblocked = () => failed(request.error);
 });
-const endOf = (transaction) => new Promise((done, failed) => {
+const endOf = ({transaction}) => new Promise((done, failed) => {
   transaction.oncomplete = done;
   transaction.onabort = () => failed(transaction.error);
 });
-const change = () => database.transaction('files', 'readwrite', {durability: 'strict'});
 
-export async function open() {
+// The browser clears its storage, and closes what is opened anew meanwhile.
+const cleared = () => new Promise((done) => setTimeout(done, 1000));
+
+async function connect() {
+  const asked = indexedDB.open('tobal', 1);
+  asked.onupgradeneeded = () => asked.result.createObjectStore('files');
+  database = await answerOf(asked);
+  database.onclose = async () => {
+    await cleared();
+    store();
+  };
+}
+
+// To be changed in one step
+const change = () => database.transaction('files', 'readwrite', {durability: 'strict'}).objectStore('files');
+async function records() {
+  try { return change(); } catch { await connect(); }  // it isn't open yet, or no more
+  return change();
+}
+
+// The time, as long as nobody sets the clock back. Nothing where the browser keeps no files.
+export async function nextTurn() {
+  let next = Date.now();
   try {
-    const asked = indexedDB.open('tobal', 1);
-    asked.onupgradeneeded = () => asked.result.createObjectStore('files');
-    const opened = await answerOf(asked);
-    const store = opened.transaction('files').objectStore('files');
-    const [names, contents] = await Promise.all([answerOf(store.getAllKeys()), answerOf(store.getAll())]);
-    names.forEach((name, i) => kept.set(name, contents[i]));
-    database = opened;
-    const trial = change();  // some let one read only
-    trial.objectStore('files').put(new Uint8Array(1), '');
-    trial.objectStore('files').delete('');
-    await endOf(trial);
+    const all = await records(), numbers = (await answerOf(all.getAllKeys())).filter(Number.isFinite);
+    const highest = Math.max(...numbers);
+    if (highest > Date.now()) next = highest;
+    while (numbers.includes(next)) ++next;
+    all.put(null, next);  // the files come when it begins
+    await endOf(all);
+    return next;
   } catch (refused) {
     console.warn(String(refused));
-    database = undefined;
   }
+}
+
+// Reads the files that were saved last. False when another tab has been chosen since.
+export async function open(own) {
+  if (!own) return true;
+  try {
+    const all = await records();
+    const [numbers, contents] = await Promise.all([answerOf(all.getAllKeys()), answerOf(all.getAll())]);
+    if (numbers.some((number) => number > own)) return false;
+    numbers.forEach((number, i) => {
+      if (typeof number === 'string') kept.set(number, contents[i]);  // once each file had its own record
+      else kept = contents[i] ?? kept;
+    });
+    all.clear();
+    all.put(kept, turn = own);
+    await endOf(all);
+    keeping = true;
+  } catch (refused) {
+    console.warn(String(refused));
+  }
+  return true;
 }
 
 let last = Promise.resolve();
 export const written = () => last;
-export const close = () => { database = undefined; };
+export const close = () => { keeping = false; };
 
-// False when the change before could not be kept. This one takes it along.
-function store(...names) {
-  if (!database) return 0;
-  const answer = lost ? 0 : 1;
-  for (const name of names) unsaved.set(name, ++changes);
-  const now = [...unsaved];
+async function put() {
+  const all = await records();
+  all.put(kept, turn);
+  const later = all.count(IDBKeyRange.lowerBound(turn, true));
+  all.transaction.commit?.();  // it arrives although the page is closed now
+  await endOf(all);
+  if (later.result) overtaken();
+}
+
+async function save() {
   try {
-    const transaction = change(), all = transaction.objectStore('files');
-    for (const [name] of now) kept.has(name) ? all.put(kept.get(name), name) : all.delete(name);
-    last = endOf(transaction).then(() => {
-      lost = false;
-      for (const [name, number] of now) if (unsaved.get(name) === number) unsaved.delete(name);
-    }, (fault) => {
-      console.warn(String(fault));
-      if (!lost) fails();
-      lost = true;
-    });
-    transaction.commit?.();  // it arrives although the page is closed now
+    await put();
   } catch (fault) {
     console.warn(String(fault));
-    return 0;
+    await cleared();
+    await put();
   }
-  return answer;
+}
+
+// False when the save before could not be kept. This one has all that it had.
+function store() {
+  if (!keeping) return 0;
+  last = save().then(() => { lost = false; }, (fault) => {
+    console.warn(String(fault));
+    if (!lost) fails();
+    lost = true;
+  });
+  return lost ? 0 : 1;
 }
 
 export const read = (name) => kept.get(name);
-export const write = (name, bytes) => { kept.set(name, bytes); return store(name); };
-export const erase = (name) => { kept.delete(name); return store(name); };
+export const write = (name, bytes) => { kept.set(name, bytes); return store(); };
+export const erase = (name) => { kept.delete(name); return store(); };
 export function move(from, to) {
   if (!kept.has(from)) return 0;
   kept.set(to, kept.get(from));
   kept.delete(from);
-  return store(from, to);
+  return store();
 }
 export function list(folder) {
   const start = folder && folder.replace(/\/?$/, '/');

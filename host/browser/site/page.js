@@ -9,7 +9,7 @@ import * as turns from './turns.js';
 
 const canvas = document.querySelector('canvas'), full = document.getElementById('full');
 const stageWidth = 800, stageHeight = 600, fingertip = 12;  // pixels by which a finger may miss
-let game, running = false, begun = false;
+let game, running = false, begun = false, over = false;
 const times = {};  // milliseconds after the page was asked for, for measures
 const note = (what) => { times[what] ??= performance.now(); };
 
@@ -134,7 +134,7 @@ function turn() {
   if (begun) note('picture');
 }
 function run(on) {
-  running = on;
+  running = on && !over;
   turn();
 }
 
@@ -192,6 +192,7 @@ function listen() {
 }
 
 function hide(hidden) {
+  if (over) return;
   sounds.hush(hidden);
   if (hidden) game.hidden();
   else game.shown();
@@ -204,19 +205,26 @@ const tellOfHiding = () => {
   const change = (now) => { if (now !== hidden) hide(hidden = now); };
   document.addEventListener('visibilitychange', () => change(document.hidden));
   addEventListener('pagehide', () => change(true));
-  addEventListener('pageshow', () => change(document.hidden));
+  addEventListener('pageshow', ({persisted}) => {
+    if (persisted) location.reload();  // the browser had put the page aside, and others may have played
+    change(document.hidden);
+  });
 };
 
 // Here nobody plays on: the last picture stays behind what there is to say.
-function end() {
-  files.close();
-  sounds.hush(true);
+async function end(maySave) {
+  if (over) return;
+  over = true;
   run(false);
+  sounds.hush(true);
   document.body.classList.add('over');
+  if (begun && maySave) game.hidden();
+  files.close();
+  await files.written();
 }
 
 // After a fault in its midst the game is not to be trusted: it saves no more, and the last saved game goes on.
-addEventListener('error', async ({error}) => {
+addEventListener('error', ({error}) => {
   if (!begun || !error) return;
   end(false);
   sayLast('stopped', 'playOn');
@@ -224,11 +232,7 @@ addEventListener('error', async ({error}) => {
 
 async function start() {
   document.body.className = 'waiting';
-  const ours = turns.wait(async (maySave) => {
-    if (begun && maySave) game.hidden();
-    await files.written();
-    end();
-  }).then(files.open);
+  const ours = turns.wait(() => end(true));
   const grids = [], gridsCome = download('grids', (piece) => grids.push(piece));
   game = await compile();
   game._initialize();
@@ -254,6 +258,7 @@ async function start() {
   const all = new Uint8Array(await new Blob(grids).arrayBuffer());
   bytes(game.gridSpace(all.length), all.length).set(all);
   await ours;
+  if (over) return;
 
   game.start();
   begun = true;
@@ -270,4 +275,4 @@ start();
 
 // For tests and measures
 const scene = () => { const at = game.scene(); return text(at, bytes(at, 100).indexOf(0)); };
-window.tobal = {times, scene, pictures: {}, module: () => game};
+window.tobal = {times, scene, pictures: {}, module: () => game, written: files.written};

@@ -1,53 +1,63 @@
-// One saved game, one tab: whoever plays holds a lock. Another tab may take it over once this one has saved.
-import {say} from './notice.js';
+// One saved game, one tab. Whoever is chosen takes the next number from the database and calls it out. Who hears of a
+// higher number than his own, or meets it when he saves, saves once more, stops and lets go of the lock. Then the chosen
+// one reads the files. He waits three seconds at most: what a sleeper saves later lies under the sleeper's number.
+import * as files from './files.js';
+import {say, sayLast} from './notice.js';
 
-const name = 'tobal';
-let calls;
+const name = 'tobal', after = (milliseconds) => new Promise((done) => setTimeout(done, milliseconds));
+let calls, own, over = false, leave;
 try {
   calls = new BroadcastChannel(name);
 } catch { /* A browser that keeps nothing may refuse this, and the lock: there is nothing to take turns at. */ }
-let leave = () => {}, stopped = () => {};
+
+function call(number) {
+  own = number;
+  calls?.postMessage(own);
+}
 
 // Whether the lock could be had. It is held until `leave`.
 const hold = (options) => new Promise((done) => {
-  let asked = false;
   navigator.locks.request(name, options, (lock) => {
-    asked = true;
     done(Boolean(lock));
-    return lock && new Promise((release) => { leave = release; });
-  }).catch(() => asked ? stopped(false) : done(true));  // another tab took it away; or it is refused
+    return lock && !over && new Promise((release) => { leave = release; });
+  }).catch(() => done(true));
 });
 
 // Asks again and again for a while. A single question with a deadline would fail on a machine that is busy.
 async function holdWithin(milliseconds) {
   const pause = 250;
-  for (let left = milliseconds; !await hold({ifAvailable: true}); left -= pause) {
+  if (!navigator.locks) await after(pause);  // the page came over an open line: time enough for a save
+  else for (let left = milliseconds; !leave && !await hold({ifAvailable: true}); left -= pause) {
     if (left <= 0) return false;
-    await new Promise((done) => setTimeout(done, pause));
+    await after(pause);
   }
   return true;
 }
 
-// Asks the player, then the other tab, which saves first.
-async function takeOver(sentence) {
-  await say(sentence, 'here');
-  calls?.postMessage('give');
-  await holdWithin(3000) || await hold({steal: true});  // the other tab sleeps
-}
-
-// Resolves when the game may be played here. `stop` ends it when another tab takes over; it may still save then,
-// or not.
+// Resolves when the game may be played here. `stop` saves and ends it when another tab is chosen.
 export async function wait(stop) {
-  if (!navigator.locks) return;  // a page that came over an open line has none
-  if (!await holdWithin(1500)) await takeOver('elsewhere');  // a page that is loaded anew overlaps with itself
-  let over = false;
-  stopped = async (maySave) => {
+  const lose = async () => {
     if (over) return;
     over = true;
-    await stop(maySave);
-    leave();
-    await takeOver('moved');
-    location.reload();
+    await stop();
+    leave?.();
+    sayLast('moved', 'here', async () => {
+      call(await files.nextTurn());
+      history.replaceState(own, '');  // the page is loaded anew, and goes on with this number
+    });
   };
-  if (calls) calls.onmessage = () => stopped(true);
+  if (calls) calls.onmessage = ({data}) => {
+    if (own && data > own) lose();
+    else if (data < own) calls.postMessage(own);  // he hasn't heard of it
+  };
+  files.onOvertaken(lose);
+
+  if (history.state) call(history.state);
+  else {
+    if (!await holdWithin(1500)) await say('elsewhere', 'here');  // a page that is loaded anew overlaps with itself
+    call(await files.nextTurn());
+  }
+  history.replaceState(null, '');
+  await holdWithin(3000) || hold({});  // later, when the sleeper wakes
+  if (!await files.open(own)) lose();
 }

@@ -1,0 +1,145 @@
+#!/usr/bin/env python3
+"""Several tabs, one saved game: tests/browser/turns_test.py SITE DESKTOP_PROGRAM [NAME...]
+
+The tab that was chosen last plays, the others stand still, and none wipes out what a later one has saved."""
+import time
+
+from chromium import Chromium, Tab
+from page_test import answer, begun, notice, play_tests, press, spanish, tell
+
+hall, bedroom = 'CUARTO_INICIO', 'CUARTO_DORMITORIO'
+
+# Counts how often the game looks at the clock, which it does in each frame. The movie may be held back.
+watched = """{
+  const now = performance.now.bind(performance), {fetch} = window;
+  window.looks = 0;
+  performance.now = () => { ++window.looks; return now(); };
+  window.fetch = async (address, options) => {
+    while (window.waits && String(address).endsWith('.movie')) await new Promise((done) => setTimeout(done, 50));
+    return fetch(address, options);
+  };
+}"""
+
+
+def open_tab(browser, site, more='', window=False):
+    return Tab(browser, site.address + spanish, first=watched + more, window=window)
+
+
+def enter(tab, room):
+    begun(tab)
+    tab.run(f"{tell}('enter', '{room}')")
+    tab.until(f"window.tobal.scene() === '{room}'")
+
+
+def save(tab):
+    tab.run('window.tobal.module().hidden(); window.tobal.written()')
+
+
+def choose(tab):
+    tab.until(f"({notice}).includes('otra pestaña')")
+    tab('Page.bringToFront')
+    tab.run(answer)
+
+
+def has_moved(tab):
+    tab.until(f"({notice}).includes('sigue en otra')")
+
+
+def stands_still(tab):
+    before = tab.run('window.looks')
+    time.sleep(0.5)
+    assert tab.run('window.looks') == before, 'it goes on'
+
+
+def goes_on_in(tab, room):
+    """The saved game does, which is loaded here."""
+    begun(tab)
+    press(tab, 'mcPresentation.btnMainJugar')
+    press(tab, 'mcPresentation.btnMainContinuar')
+    tab.until(f"window.tobal.scene() === '{room}'")
+
+
+def who_has_lost_his_turn_stands_still(browser, site, _):
+    """Also one that still loads, and one that is shown again"""
+    first = open_tab(browser, site, 'window.waits = true;')
+    first.until("document.body.className === 'waiting'")
+    second = open_tab(browser, site)
+    choose(second)
+    enter(second, hall)
+    has_moved(first)
+    first('Page.bringToFront')
+    first.run('window.waits = false')
+    first.until('window.tobal.times.movie')
+    time.sleep(0.5)
+    assert not first.run('window.tobal.times.picture'), 'it has begun'
+    third = open_tab(browser, site)
+    choose(third)
+    has_moved(second)
+    second('Page.bringToFront')
+    stands_still(second)
+    third('Page.bringToFront')
+    goes_on_in(third, hall)
+
+
+def the_last_of_quick_taps_counts(browser, site, _):
+    tabs = [open_tab(browser, site)]
+    enter(tabs[0], hall)
+    for _ in range(2):
+        tabs.append(open_tab(browser, site))
+        tabs[-1].until(f"({notice}).includes('otra pestaña')")
+    for order in ((1, 2), (0, 1), (2, 0)):
+        for number in order:
+            tabs[number]('Page.bringToFront')
+            tabs[number].run(answer)
+        begun(tabs[order[-1]])
+        for number in {0, 1, 2} - {order[-1]}:
+            has_moved(tabs[number])
+    time.sleep(4)  # longer than one waits for another
+    assert tabs[0].run(notice) == ''
+    goes_on_in(tabs[0], hall)
+
+
+def a_sleeper_harms_no_newer_game(browser, site, _):
+    sleeper = open_tab(browser, site, window=True)
+    enter(sleeper, bedroom)
+    sleeper.run("""setTimeout(() => {
+      for (const end = Date.now() + 7000; Date.now() < end;);
+      window.tobal.module().hidden();  // the first thing that it does is to save
+    })""")
+    second = open_tab(browser, site, window=True)
+    choose(second)
+    enter(second, hall)
+    save(second)
+    has_moved(sleeper)
+    assert second.run(notice) == ''
+    second.crash()
+    goes_on_in(open_tab(browser, site), hall)
+
+
+def turns_are_taken_on_an_open_line_too(browser, site, _):
+    """Where browsers have no locks"""
+    site.address = site.address.replace('127.0.0.1', 'tobal.test')
+    first = open_tab(browser, site)
+    enter(first, hall)
+    assert not first.run('navigator.locks')
+    save(first)
+    second = open_tab(browser, site)
+    has_moved(first)
+    stands_still(first)
+    goes_on_in(second, hall)
+
+
+def a_game_outlives_the_clearing_of_the_storage(browser, site, _):
+    tab = open_tab(browser, site)
+    enter(tab, hall)
+    save(tab)
+    tab('Storage.clearDataForOrigin', origin=site.address.strip('/'), storageTypes='all')
+    tab.until('indexedDB.databases().then((all) => all.length)')
+    tab.run('window.tobal.written()')
+    tab.crash()
+    goes_on_in(open_tab(browser, site), hall)
+
+
+if __name__ == '__main__':
+    play_tests([who_has_lost_his_turn_stands_still, the_last_of_quick_taps_counts, a_sleeper_harms_no_newer_game,
+                turns_are_taken_on_an_open_line_too, a_game_outlives_the_clearing_of_the_storage])
