@@ -19,6 +19,7 @@ std::unique_ptr<PrivateFiles> filesIn(const std::string& folder) {
 
 std::string PlayScript::run(const stage::Movie& movie) const {
     std::ifstream text(file);
+    text.peek();  // a folder can be opened, but not read
     if (!text) return "Cannot read the script " + file;
     std::unique_ptr<PrivateFiles> files = filesIn(keep);
     if (!files) return "Another copy of the game uses " + keep;

@@ -281,8 +281,9 @@ std::string ScriptPlayer::skip(const Words&) {
 
 std::string ScriptPlayer::wait(const Words& words) {
     const std::string& what = words[0];
-    if (words.size() == 1 && std::isfinite(stage::textNumber(what))) {
-        host_.frames(int(stage::textNumber(what)));
+    if (const double frames = stage::textNumber(what); words.size() == 1 && std::isfinite(frames)) {
+        if (frames < 0 || frames > longest) return "it should be 0 to " + std::to_string(longest) + " frames";
+        host_.frames(int(frames));
         return {};
     }
     if (words.size() == 1 && what == "free") return until([]() -> Missing { return whyBusy(); });

@@ -29,6 +29,7 @@ TEST(PlayScript, a_line_that_cannot_be_done_is_named_with_its_reason) {
         {"drop MAPA CHUPON", "played.txt:1: drop MAPA CHUPON: it should say: drop HELD on ITEM"},
         {"click NADIE", "there is no item NADIE"},
         {"expect held CHUPON", "CHUPON is not held"},
+        {"wait 1e18", "it should be 0 to 100000 frames"},
         {"drop CHUPON on SNOUTIX", "CHUPON is not held"},
         {"wait scene CUARTO_NADA", "there is no scene CUARTO_NADA"},
         {"wait clip mcTobal Vuela", "mcTobal has no label Vuela"},
@@ -46,6 +47,12 @@ TEST(PlayScript, a_slip_in_a_room_fails_it) {
     script.afterFrame = [](stage::Stage&) { Slips::add("zuzi.holaa: there is no such text"); };
     EXPECT_NE(script.run(RealGame::movie()).find("zuzi.holaa: there is no such text"), std::string::npos);
     Slips::all.clear();
+}
+
+TEST(PlayScript, a_folder_is_no_script) {
+    PlayScript script;
+    script.file = testing::TempDir();
+    EXPECT_EQ(script.run(RealGame::movie()), "Cannot read the script " + script.file);
 }
 
 TEST(PlayScript, a_tap_does_not_wait_for_the_end_of_a_walk) {
