@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/state/EngineState.h"
-#include "engine/state/UpperCase.h"
+#include "engine/state/Words.h"
 
 void Engine::AddRestrictionException(std::string_view itemId) {
     if (!IsRestrictionException(itemId)) RestrictionExceptions.add(upperCase(itemId));

@@ -12,7 +12,6 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/state/UpperCase.h"
 #include "engine/tasks/TaskType.h"
 
 namespace {

@@ -4,7 +4,6 @@
 #include "engine/people/Facings.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
-#include "engine/state/UpperCase.h"
 
 namespace {
 

@@ -11,7 +11,6 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/state/UpperCase.h"
 
 MovieCharacter::MovieCharacter(std::string_view movieName, Scene* scene) : MovieName(movieName) {
     if (scene) ++scene->nVisibleChars;

@@ -4,7 +4,6 @@
 #include "engine/save/Storage.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/state/UpperCase.h"
 #include "engine/state/WebPage.h"
 
 // What the player has chosen: language, volume, music, sound effects, autosave and text speed, joined by ";".

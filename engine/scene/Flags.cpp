@@ -6,7 +6,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
-#include "engine/state/UpperCase.h"
 
 // The flags tell how far the game has got. Whatever depends on them is redrawn as soon as one changes.
 

@@ -6,7 +6,6 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/state/UpperCase.h"
 
 namespace {
 

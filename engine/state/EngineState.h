@@ -7,9 +7,9 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/state/LanguageRecord.h"
 #include "engine/state/Registry.h"
 #include "engine/state/Types.h"
+#include "engine/talk/Languages.h"
 #include "stage/Sound.h"
 
 class AttemptTracker;

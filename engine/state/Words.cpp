@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/state/UpperCase.h"
-
 bool Engine::IsInList(std::string_view list, std::string_view name) {
     const Texts names = Split(list, ";");
     return std::find(names.begin(), names.end(), name) != names.end();
@@ -45,4 +43,11 @@ std::string Engine::DotsToSlashes(std::string_view path) {
     std::string slashes(path);
     std::replace(slashes.begin(), slashes.end(), '.', '/');
     return slashes;
+}
+
+std::string upperCase(std::string_view text) {
+    std::string upper(text);
+    std::transform(upper.begin(), upper.end(), upper.begin(),
+                   [](char c) { return c >= 'a' && c <= 'z' ? char(c - 'a' + 'A') : c; });
+    return upper;
 }

@@ -13,3 +13,5 @@ std::string CamelCase(std::string_view text);      // DOCTOR_HOUSE: DoctorHouse
 std::string DotsToSlashes(std::string_view path);  // as paths of clips are written in saved conditions
 
 }  // namespace Engine
+
+std::string upperCase(std::string_view text);  // as items, scenes and flags are named; plain letters only

@@ -8,7 +8,6 @@
 #include "engine/scene/Item.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/state/UpperCase.h"
 #include "engine/tasks/Launch.h"
 #include "engine/tasks/TaskType.h"
 
