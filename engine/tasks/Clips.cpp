@@ -133,7 +133,7 @@ bool Task::FindMovie(bool finishOnFailure) {
     return clip;
 }
 
-constinit const TaskTypes clipTasks = {
+const TaskTypes clipTasks = {
     {.code = MOVIE, .start = PerformMovie, .step = stepFade, .end = endMovie, .late = stopClipLate},
     {.code = MASK, .start = PerformMask},
 };

@@ -286,7 +286,7 @@ std::string Task::TimerText() const {
     return twoDigits(seconds / 60) + ":" + twoDigits(seconds % 60);
 }
 
-constinit const TaskTypes eventTasks = {
+const TaskTypes eventTasks = {
     {.code = EVENT,
      .start = PerformEvent,
      .made = watchHere,

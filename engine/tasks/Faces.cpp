@@ -137,7 +137,7 @@ void Task::ApplyExpression(std::string_view expression, bool keep, ::Item* item)
     if (item->IsCharacter) Engine::NotifyEvent("APPLY_EXPRESION", false, item->MovieCharacter);
 }
 
-constinit const TaskTypes faceTasks = {
+const TaskTypes faceTasks = {
     {.code = ORIENTATION,
      .start = PerformOrientation,
      .end = endOrientation,

@@ -93,7 +93,7 @@ void StepWaitForAction(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes flagTasks = {
+const TaskTypes flagTasks = {
     {.code = FLAG, .start = PerformAction},
     // No room uses these yet.
     {.code = VARIABLE, .start = PerformVariable},

@@ -152,7 +152,7 @@ void PerformDelay(Task& task) {
     task.Finish();
 }
 
-constinit const TaskTypes flowTasks = {
+const TaskTypes flowTasks = {
     {.code = NOP, .start = PerformNop, .onlyDecides = true},
     {.code = CONDITIONAL, .start = PerformCondition, .startsChildren = true, .onlyDecides = true},
     {.code = DELAY, .start = PerformDelay, .made = takeDelay},

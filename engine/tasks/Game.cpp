@@ -132,7 +132,7 @@ void PerformDisguise(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes gameTasks = {
+const TaskTypes gameTasks = {
     {.code = SYSTEM, .start = PerformSystem},
     {.code = FINISH_GAME, .start = PerformFinishGame, .made = takeEndLabel},
     {.code = VISIBILITY, .start = PerformVisibility},

@@ -125,7 +125,7 @@ void PerformStartDrag(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes inventoryTasks = {
+const TaskTypes inventoryTasks = {
     {.code = INVENTORY, .start = PerformInventory},
     {.code = START_DRAG, .start = PerformStartDrag},
 };

@@ -79,7 +79,7 @@ void PerformItemRestriction(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes lockTasks = {
+const TaskTypes lockTasks = {
     {.code = INPUT_LOCK, .start = PerformMouseState, .made = takeLockState},
     // No room uses this yet.
     {.code = ITEM_RESTRICTION, .start = PerformItemRestriction},

@@ -16,6 +16,6 @@ void PerformMap(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes mapTasks = {
+const TaskTypes mapTasks = {
     {.code = MAP, .start = PerformMap},
 };

@@ -243,7 +243,7 @@ void PerformAlign(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes moveTasks = {
+const TaskTypes moveTasks = {
     {.code = MOVE,
      .start = PerformMove,
      .step = StepMove,

@@ -73,7 +73,7 @@ void endShare(Task&, bool) {
 
 }  // namespace
 
-constinit const TaskTypes outsideTasks = {
+const TaskTypes outsideTasks = {
     {.code = REQUEST_AD, .start = PerformRequestAd, .restored = giveUpAdvert},
     {.code = SHOW_AD, .start = PerformShowAd, .restored = giveUpAdvert},
     {.code = LINK_YOUTUBE, .start = PerformLink},

@@ -154,7 +154,7 @@ void PerformFreeze(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes peopleTasks = {
+const TaskTypes peopleTasks = {
     {.code = CHARACTER, .start = PerformCharacter, .made = takePerson},
     // No room uses these yet.
     {.code = CHARACTER_POSITION, .start = PerformCharacterPosition},

@@ -245,6 +245,6 @@ void endScene(Task& task, bool) {
 
 }  // namespace
 
-constinit const TaskTypes sceneTasks = {
+const TaskTypes sceneTasks = {
     {.code = SCENE, .start = PerformScene, .watch = watchScene, .end = endScene, .turnsByItself = true},
 };

@@ -87,7 +87,7 @@ void endMenuScene(Task&, bool) {
 
 }  // namespace
 
-constinit const TaskTypes screenTasks = {
+const TaskTypes screenTasks = {
     {.code = SCREEN, .start = PerformScreen, .step = StepScreen, .end = endScreen},
     {.code = MENU_INV, .start = PerformMenuInv, .end = endMenuInv, .startsChildren = true},
     // No room uses this yet.

@@ -106,7 +106,7 @@ void Task::WatchSound() {
     Finish();
 }
 
-constinit const TaskTypes soundTasks = {
+const TaskTypes soundTasks = {
     {.code = SOUND,
      .start = PerformSound,
      .watch = watchSound,

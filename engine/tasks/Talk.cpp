@@ -151,7 +151,7 @@ void PerformFlowMessage(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes talkTasks = {
+const TaskTypes talkTasks = {
     {.code = PANEL, .start = PerformSay, .made = takeWords, .words = &Task::Text, .turnsByItself = true},
     {.code = TALK, .start = PerformTalk, .end = endTalk, .made = takeBlockName},
     // No room uses these yet.

@@ -8,8 +8,11 @@ class Task;
 
 // One kind of task. A file of this folder holds a family of them: for each kind what it does, and at its end
 // a row that lists it. All that the engine does for one kind alone stands there; what a kind doesn't need,
-// its row leaves out. To add a kind, write it into the file where it belongs, with a row: rooms can use it at
-// once.
+// its row leaves out.
+//
+// To add a kind, write it into the file where it belongs, with a row: {.code = "JUMP", .start = jump}. Rooms
+// can use it at once: Deed("JUMP").with(&Task::ItemName, "CUBETA"). What it has to know in later frames
+// stands in fields of the task that saved games keep (engine/save/SavedTasks.cpp).
 struct TaskType {
     std::string_view code;
 

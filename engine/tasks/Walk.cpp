@@ -294,7 +294,7 @@ void takeRulesOfRoom(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes walkTasks = {
+const TaskTypes walkTasks = {
     {.code = WALK,
      .start = PerformWalk,
      .end = endWalk,

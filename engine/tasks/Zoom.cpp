@@ -107,6 +107,6 @@ void StepZoom(Task& task) {
 
 }  // namespace
 
-constinit const TaskTypes zoomTasks = {
+const TaskTypes zoomTasks = {
     {.code = ZOOM, .start = PerformZoom, .step = StepZoom},
 };
