@@ -11,6 +11,8 @@
 //     end       both
 //     sound     is heard where the clip is seen
 //     walk      the end of a walk loop, with its direction
+//     step      a foot comes down, and is heard
+//     floor     of a room: how steps sound on it
 //     language  shows the frame of the player's language
 //     touch target guide   areas for the mouse, for walks and for moves
 //

@@ -114,7 +114,7 @@ TEST_F(MovieCompiler, ListsAllMistakesAtOnceWithFileAndLine) {
           "  - mcC: {caption: x.y}\n"
           "  - mcD: man#lamp\n"
           "  - mcD: man#lamp\n"
-          "marks: {9: cue}\n"
+          "marks: {4: kue, 9: cue}\n"
           "frames: 5\n");
     write("art/clips/movMan.yaml",
           "puppet: {drawing: man}\n"
@@ -137,6 +137,7 @@ TEST_F(MovieCompiler, ListsAllMistakesAtOnceWithFileAndLine) {
              "art/clips/mcThing.yaml:4: there is no clip \"mcNone\"",
              "art/clips/mcThing.yaml:5: there is no text \"x.y\"",
              "there are two children \"mcD\"",
+             "art/clips/mcThing.yaml:8: there is no mark \"kue\"",
              "a mark lies behind the clip's last frame",
              "art/clips/movMan.yaml:3: the figure has no part \"arn\"",
              "art/clips/movMan.yaml:5: the act needs 9 frames, the segment has 5",

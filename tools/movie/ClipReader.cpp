@@ -19,6 +19,13 @@ bool isName(const std::string& word) {
            word == "PuertaPayaso";
 }
 
+// What each does is told in clips/Marks.h.
+bool isMark(const std::string& mark) {
+    constexpr std::string_view kinds[] = {"none",  "rest", "cue",  "stop",  "end",
+                                          "sound", "walk", "step", "floor", "language"};
+    return std::ranges::find(kinds, std::string_view(mark).substr(0, mark.find(' '))) != std::end(kinds);
+}
+
 bool isDrawing(const std::string& address) { return address.find('#') != std::string::npos; }
 
 }  // namespace
@@ -145,7 +152,8 @@ void ClipReader::readMarks(const YAML::Node& value, Body& body) {
         double n = 0;
         if (!Yaml::isNumber(frame, n) || n < 1 || n != int(n))
             yaml_.wrong(mark, "a mark stands on a frame: {7: cue}");
-        body.marks[int(n)] = yaml_.text(mark);
+        const std::string& text = body.marks[int(n)] = yaml_.text(mark);
+        if (!isMark(text)) yaml_.wrong(mark, "there is no mark \"" + text + "\"");
     }
 }
 
