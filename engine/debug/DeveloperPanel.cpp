@@ -32,11 +32,6 @@ void setFastPanel(bool on) {
         showFirst("btnNormalPanel", "btnFastPanel");
 }
 
-void applyChosenFrameRate() {
-    for (const int rate : {1, 5, 10, 25, 50, 150})
-        if (isShown(Main::child("mcFastTestingBorder" + std::to_string(rate)))) Engine::SetFrameRate(rate);
-}
-
 }  // namespace
 
 void Engine::SetFrameRate(double rate) {
@@ -63,9 +58,7 @@ void Engine::OnPauseGameClick() {
         PauseGame();
         showFirst("btnContinueGame", "btnPauseGame");
     } else if (!isShown(Main::child("mcExit"))) {
-        RestartGame();
-        applyChosenFrameRate();
-        showFirst("btnPauseGame", "btnContinueGame");
+        RestartGame();  // which also gives the panel its look and the chosen speed again
     }
     DevPauseClick = false;
 }
