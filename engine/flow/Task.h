@@ -86,9 +86,9 @@ class Task : public stage::Object, public InputLocks {
     // Event tasks
     void EnableEventTask();
     void DisableEventTask();
-    void SetOnlyInFlows(std::string_view friends);  // ";" lists
-    void SetSkipWhenFlowOnItems(std::string_view items);
-    void SetRunInFlows(std::string_view friends);
+    void SetOnlyInFlows(std::string_view friends);  // a ";" list: never while one of these is the main one
+    void SetSkipWhenFlowOnItems(std::string_view items);  // nor while the main one is of one of these
+    void SetRunInFlows(std::string_view friends);         // these don't count for OnlyWithoutMainFlow
     bool InRunFlows() const;
     bool ActionsMatch() const;
     void TickTimer();
