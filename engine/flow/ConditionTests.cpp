@@ -213,6 +213,11 @@ const Entry tests[] = {
     {TEST_VERSION, [](Test&) { return Main::TestVersion; }},
 };
 
+const Entry* findTest(std::string_view name) {
+    const auto found = std::ranges::find(tests, name, &Entry::name);
+    return found == std::end(tests) ? nullptr : found;
+}
+
 }  // namespace
 
 ConditionTest::ConditionTest(const Task& itsTask, const TaskBranch& itsBranch, std::string_view term)
@@ -225,8 +230,9 @@ ConditionTest::ConditionTest(const Task& itsTask, const TaskBranch& itsBranch, s
     upper = upperCase(text);
 }
 
+bool ConditionTest::exists(std::string_view name) { return findTest(name); }
+
 bool ConditionTest::holds() {
-    const auto entry = std::find_if(std::begin(tests), std::end(tests),
-                                    [this](const Entry& one) { return one.name == name; });
-    return entry == std::end(tests) || entry->holds(*this);
+    const Entry* test = findTest(name);
+    return !test || test->holds(*this);
 }

@@ -13,6 +13,7 @@ struct ConditionTest {
     ConditionTest(const Task& task, const TaskBranch& branch, std::string_view term);
 
     bool holds();  // a name that no test bears holds
+    static bool exists(std::string_view name);
 
     const Task& task;
     const TaskBranch& branch;

@@ -4,9 +4,14 @@
 
 #include "engine/state/Types.h"
 
+class Item;
 class Task;
 
 // What the tasks that act on clips share.
+
+// People, and things whose whole clip has frames, play a label as a whole; all others with their mcGraph
+// alone.
+bool movesAsAWhole(const Item& item);
 
 // The taker moves the clip, which from now on tells `reportTo` when its segment ends. Another task that still
 // waits for the clip would wait for ever, and is finished first.

@@ -77,11 +77,6 @@ bool isPlayLabel(std::string_view subtype) { return isOneOf(subtype, PLAY_LABEL,
 
 bool isStopLabel(std::string_view subtype) { return isOneOf(subtype, STOP_LABEL, GOTOANDSTOPMC); }
 
-// Characters, and things whose whole clip has frames, move as a whole; all others move their graph.
-bool movesAsAWhole(const Item& item) {
-    return item.IsCharacter || !item.mc->find("mcGraph") || item.mc->frameCount() > 2;
-}
-
 std::string_view subtypeForWholeClip(std::string_view subtype) {
     if (subtype == STOP_LABEL) return GOTOANDSTOPMC;
     if (subtype == PLAY_LABEL) return GOTOANDPLAYMC;
@@ -383,6 +378,10 @@ void takeItemName(Task& task) { task.ItemName = task.val.text(); }
 
 }  // namespace
 
+bool movesAsAWhole(const Item& item) {
+    return item.IsCharacter || !item.mc->find("mcGraph") || item.mc->frameCount() > 2;
+}
+
 bool Task::FindItemTarget(bool finishOnFailure) {
     if (WaitMode.empty()) WaitMode = NO_WAIT;
     ::Item* item = ItemName == DRAGGED_ITEM ? Inventario::LastItemDragged : Engine::FindItem(ItemName, this);
@@ -403,7 +402,7 @@ bool Task::FindItemTarget(bool finishOnFailure) {
     return true;
 }
 
-constinit const TaskTypes itemTasks = {
+const TaskTypes itemTasks = {
     {.code = ITEM,
      .start = PerformItem,
      .step = stepItem,

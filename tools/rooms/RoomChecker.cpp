@@ -6,6 +6,7 @@
 
 #include "engine/depth/SortRule.h"
 #include "engine/flow/ConditionCodes.h"
+#include "engine/flow/ConditionTests.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
@@ -14,6 +15,7 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
+#include "engine/tasks/ClipTasks.h"
 #include "host/headless/HeadlessHost.h"
 #include "roomkit/Slips.h"
 
@@ -32,11 +34,8 @@ std::string lastName(const std::string& path) { return path.substr(path.rfind('.
 
 const Clip* pictureOf(const Item& item) { return childOf(item.mc, "mcGraph"); }
 
-// What a task moves when it plays a label: as in Task::PerformItem.
-const Clip* movedBy(const Item& item) {
-    const Clip* picture = pictureOf(item);
-    return item.IsCharacter || !picture || item.mc->frameCount() > 2 ? item.mc.get() : picture;
-}
+// What a task moves when it plays a label
+const Clip* movedBy(const Item& item) { return movesAsAWhole(item) ? item.mc.get() : pictureOf(item); }
 
 class RoomChecker {
   public:
@@ -159,12 +158,22 @@ class RoomChecker {
     // What tasks name
 
     void checkBranches() {
-        for (const auto& branch : task_->Branches) checkZones(*branch);
+        for (const auto& branch : task_->Branches) {
+            checkTests(*branch);
+            checkZones(*branch);
+        }
         for (const auto& branch : task_->Branches)
             if (branch->Target != "NADA" && !flow_->FindTask(branch->Target))
                 wrong("it branches to " + quoted(branch->Target) + ", which is no task");
         if (task_->Branches.empty() || task_->Branches.back()->Condition != ELSE)
             wrong("its last branch is not for all other cases");
+    }
+
+    void checkTests(const TaskBranch& branch) {
+        for (const std::string& term : Engine::Split(branch.Condition, ";"))
+            if (const std::string name = term.substr(0, term.find('@'));
+                !ConditionTest::exists(name) && name != ELSE)
+                wrong("it asks for " + quoted(name) + ", which is no test of a condition");
     }
 
     // "HIT_CHAR@mcZona"
