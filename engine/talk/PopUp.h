@@ -4,7 +4,9 @@
 
 class Task;
 
-// Bubbles and captions. Pop-up 1 serves the main friend, pop-up 2 (`second`) the free friends.
+// Bubbles and captions. Pop-up 1 serves the main friend, pop-up 2 (`second`) the free friends. Here they get
+// their words and their size, in PopUpLayout their place; clips/PopUp paints them, and Speech tells it where
+// the tip points. How long a remark stays is the matter of Panels, a dialogue's line that of BlockAdmin.
 namespace Engine {
 
 void InitPopUpText(Clip* popUp);

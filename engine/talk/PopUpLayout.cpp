@@ -154,8 +154,8 @@ bool misleads(const Rect& bubble, const Faces& faces) {
     const auto after = [&](double part) {
         return Point{foot.x + part * (aim.x - foot.x), foot.y + part * (aim.y - foot.y)};
     };
-    constexpr double longestTip = 90, step = 0.1;
-    const Point end = after(way > longestTip ? longestTip / way : 1);
+    constexpr double step = 0.1;
+    const Point end = after(way > Speech::longestTip ? Speech::longestTip / way : 1);
     return std::any_of(faces.others.begin(), faces.others.end(), [&](const Rect& other) {
         if (other == own) return false;
         const Rect middle{other.x + other.width / 4, other.y + other.height / 4, other.width / 2,

@@ -18,6 +18,8 @@ struct SpeechBubble {
 // points at him. What can speak in a figure has the label "Habla"; all others keep still.
 class Speech {
   public:
+    static constexpr double longestTip = 90;  // of a bubble, towards the face
+
     static void Process();  // once a frame
     static void Reset();    // all fields get their start values
 
