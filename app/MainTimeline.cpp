@@ -5,7 +5,6 @@
 #include "app/TestPanel.h"
 #include "clips/Buttons.h"
 #include "engine/debug/DebugView.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"

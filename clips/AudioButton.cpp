@@ -2,7 +2,6 @@
 
 #include "clips/Buttons.h"
 #include "clips/SoundChoice.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Main.h"
 

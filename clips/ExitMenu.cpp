@@ -4,7 +4,6 @@
 #include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
 #include "clips/SoundChoice.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"

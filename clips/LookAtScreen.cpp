@@ -1,7 +1,6 @@
 #include "clips/LookAtScreen.h"
 
 #include "clips/Buttons.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Main.h"
 

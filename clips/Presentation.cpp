@@ -3,7 +3,6 @@
 #include "clips/Buttons.h"
 #include "clips/ExitMenu.h"
 #include "clips/LanguageFrame.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/WebPage.h"

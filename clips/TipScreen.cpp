@@ -2,7 +2,6 @@
 
 #include "clips/Buttons.h"
 #include "engine/screens/Tips.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 

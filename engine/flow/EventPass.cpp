@@ -1,6 +1,4 @@
-#include "engine/flow/Flows.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/ItemCounter.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"
 

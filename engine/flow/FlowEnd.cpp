@@ -12,7 +12,6 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
-#include "engine/talk/PopUpCodes.h"
 #include "engine/tasks/TaskType.h"
 
 namespace {

@@ -6,7 +6,6 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/HeadShakes.h"
 #include "engine/inventory/Inventario.h"
-#include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"

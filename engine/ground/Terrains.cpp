@@ -1,7 +1,7 @@
-#include <algorithm>
-#include <string>
+#include "engine/ground/Terrains.h"
 
-#include "engine/save/SceneRecords.h"
+#include <algorithm>
+
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"

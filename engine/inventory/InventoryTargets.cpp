@@ -9,7 +9,6 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
-#include "engine/talk/PopUpCodes.h"
 
 // On what a picked-up item drops, and what the caption says about it.
 

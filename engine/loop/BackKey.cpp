@@ -4,7 +4,6 @@
 #include "engine/save/AutoSave.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "host/Host.h"

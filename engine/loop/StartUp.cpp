@@ -1,5 +1,4 @@
 #include "engine/flow/Task.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"

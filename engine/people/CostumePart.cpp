@@ -2,7 +2,6 @@
 
 #include "engine/flow/ConditionCodes.h"
 #include "engine/people/Facings.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 
 namespace {

@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/flow/Flows.h"
 #include "engine/flow/Task.h"
-#include "engine/people/Facings.h"
 #include "engine/people/Walking.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"

@@ -5,7 +5,6 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/tasks/ClipTasks.h"
 
 namespace {
 

@@ -7,7 +7,6 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/people/Gesture.h"
 #include "engine/scene/Item.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"

@@ -1,5 +1,4 @@
 #include "engine/save/DataSlot.h"
-#include "engine/screens/Tips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 

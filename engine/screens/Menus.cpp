@@ -7,7 +7,6 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
-#include "engine/talk/PopUpCodes.h"
 
 // Two menus open at the pointer: one of verbs for things in the scene, one of up to four lines for things in
 // the inventory. The menu's clip knows the task that waits for the player's choice.

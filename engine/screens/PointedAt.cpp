@@ -1,6 +1,5 @@
 #include "engine/screens/PointedAt.h"
 
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"

@@ -1,7 +1,6 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/PointedAt.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"

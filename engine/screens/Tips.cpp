@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 

@@ -5,7 +5,6 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/ClipPath.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"

@@ -5,7 +5,6 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/ClipPath.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"

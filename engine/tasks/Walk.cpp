@@ -9,7 +9,6 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/tasks/ClipTasks.h"
 #include "engine/tasks/TaskType.h"
 
 // The WALK task: who walks, where to, and with whose bases out of the way.

@@ -6,7 +6,6 @@
 #include "engine/ground/PathFinder.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "host/benchmark/Yardstick.h"
 

@@ -8,7 +8,6 @@
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/talk/PopUpCodes.h"
 #include "engine/talk/Speech.h"
 #include "stage/TextLayout.h"
 

@@ -7,7 +7,6 @@
 #include <string>
 
 #include "app/TobalGame.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "host/files/MovieFile.h"

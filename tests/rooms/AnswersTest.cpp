@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"

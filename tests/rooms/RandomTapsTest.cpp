@@ -2,7 +2,6 @@
 
 #include "engine/flow/Friend.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/talk/PopUpCodes.h"
 #include "tests/engine/FullScreen.h"
 
 class SpeechTest : public ::testing::Test {
