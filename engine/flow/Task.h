@@ -77,13 +77,13 @@ class Task : public stage::Object, public InputLocks {
     bool RefreshTerrain() const { return pRefreshTerrain; }
     void setRefreshTerrain(bool on) { pRefreshTerrain = on, RefreshTerrainState = 2; }
 
-    // Sounds of a SOUND task
+    // Sounds of a SOUND task (engine/tasks/Sounds.cpp)
     void PauseSound();
     void ResumeSound();
     void WatchSound();
     void OnSoundComplete();
 
-    // Event tasks
+    // Event tasks (engine/tasks/Events.cpp)
     void EnableEventTask();
     void DisableEventTask();
     void SetOnlyInFlows(std::string_view friends);  // a ";" list: never while one of these is the main one

@@ -12,7 +12,6 @@
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/tasks/TaskType.h"
 
 namespace {
 
@@ -145,26 +144,6 @@ std::vector<Point> withHalfSteps(const std::vector<Point>& path) {
 }
 
 }  // namespace
-
-void refuseWalk(MovieCharacter& walker) {
-    Task* walk = std::exchange(walker.WalkTask, nullptr);
-    if (!walk) return;
-    if (walk->WalkOption && isPlayersWish(*walk)) return Engine::StopAllTasks(walk->Flow);
-    if (!walk->WalkOption) Engine::AddFlag(NOT_WALKABLE);
-    walk->Finish();
-}
-
-bool isPlayersWish(const Task& walk) {
-    const Friend& flow = *walk.Flow;
-    const Scene* scene = Engine::curScene;
-    const bool heroWalks = scene && walk.Item && walk.Item == scene->CurCharacterItem;
-    const bool scripted =
-        flow.FreeFlow || !flow.Item || flow.Item->Tipo == "D" || flow.Name.starts_with("DELAY");
-    if (!heroWalks || scripted) return false;
-    return std::none_of(flow.Tasks.begin(), flow.Tasks.end(), [&walk](const Task* task) {
-        return task != &walk && !task->Kind->onlyDecides && task->State != Task::Ready;
-    });
-}
 
 bool Engine::ProcessTerrainClick(double x, double y, MovieCharacter* walker) {
     Scene* scene = Engine::curScene;

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 #include "engine/ground/WalkGrid.h"
 #include "engine/state/Types.h"
 
@@ -15,3 +18,7 @@ Point CellToPoint(double row, double col);  // its centre
 bool IsWalkableCell(const WalkGrid& grid, int row, int col);
 
 }  // namespace Engine
+
+// Their record in a saved game
+std::string SaveTerrains();
+[[nodiscard]] bool LoadTerrains(std::string_view text);  // false for another text

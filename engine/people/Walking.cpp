@@ -4,6 +4,7 @@
 #include <cmath>
 #include <optional>
 
+#include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/people/Facings.h"
 #include "engine/people/MovieCharacter.h"
@@ -11,7 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipMarks.h"
 #include "engine/state/Engine.h"
-#include "engine/tasks/ClipTasks.h"
+#include "engine/tasks/TaskType.h"
 
 namespace {
 
@@ -139,6 +140,26 @@ std::string standingMode(const MovieCharacter& character) {
     const std::string mode = character.CurMovie ? character.CurMovie->get(mark::LastWalkMode).text() : "";
     if (!mode.empty()) return mode;
     return character.LastWalkMode.empty() ? std::string(FRONT) : character.LastWalkMode;
+}
+
+bool isPlayersWish(const Task& walk) {
+    const Friend& flow = *walk.Flow;
+    const Scene* scene = Engine::curScene;
+    const bool heroWalks = scene && walk.Item && walk.Item == scene->CurCharacterItem;
+    const bool scripted =
+        flow.FreeFlow || !flow.Item || flow.Item->Tipo == "D" || flow.Name.starts_with("DELAY");
+    if (!heroWalks || scripted) return false;
+    return std::none_of(flow.Tasks.begin(), flow.Tasks.end(), [&walk](const Task* task) {
+        return task != &walk && !task->Kind->onlyDecides && task->State != Task::Ready;
+    });
+}
+
+void refuseWalk(MovieCharacter& walker) {
+    Task* walk = std::exchange(walker.WalkTask, nullptr);
+    if (!walk) return;
+    if (walk->WalkOption && isPlayersWish(*walk)) return Engine::StopAllTasks(walk->Flow);
+    if (!walk->WalkOption) Engine::AddFlag(NOT_WALKABLE);
+    walk->Finish();
 }
 
 void Engine::CheckWalking() {

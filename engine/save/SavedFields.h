@@ -18,7 +18,7 @@
 #include "engine/state/Main.h"
 
 // Each class has one table of the fields that saved games keep, which serves writing and reading. A record
-// holds the values only, so rows are never taken out, and new ones come at the end.
+// holds the values only, in the order of the rows: another table can't read it (Fingerprint).
 template <class Owner>
 struct Field {
     std::string_view name;

@@ -5,8 +5,8 @@
 
 #include "engine/state/Types.h"
 
-// Records of the saved game that tell of clips and ground. Those that give an answer refuse texts that are
-// none of theirs; what the game no longer has is passed over.
+// Records of the saved game that tell of clips. Those that give an answer refuse texts that are none of
+// theirs; what the game no longer has is passed over.
 
 std::string SaveSceneDynVars(const Clip& room);  // what is kept on its clips
 void LoadSceneDynVars(std::string_view text, Clip& room);
@@ -17,6 +17,3 @@ bool frozenClipsHaveOwnNames();   // else one could be taken for its neighbour
 
 std::string SaveMasks();
 [[nodiscard]] bool LoadMasks(std::string_view text);
-
-std::string SaveTerrains();  // the walk grids
-[[nodiscard]] bool LoadTerrains(std::string_view text);

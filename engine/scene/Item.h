@@ -48,7 +48,7 @@ class Item : public stage::Object {
     void HideHelpers();
     static void stopAll(Clip* container);  // with all that is in it
 
-    // The mouse
+    // The mouse (ItemMouse.cpp)
     void AddMouseListeners(bool force = false);
     void RemoveMouseListeners(bool force = false);
     void OnRollOver(stage::Event& event);
@@ -56,7 +56,7 @@ class Item : public stage::Object {
     void OnTerrainDown(stage::Event& event);
     void OnClick(stage::Event& event);
 
-    // Depth
+    // Depth (engine/depth/ItemFront.cpp)
     int UpdateGraphRect();  // -2: the clip has no graph
     void InitFrontBlocks();
     void FitFrontLine();
@@ -65,7 +65,7 @@ class Item : public stage::Object {
     bool HitsFront(Clip* clip) const;
     void ProcessSortRule();
 
-    // The cells under its base, as text: runs "row;column;length" joined by "|"
+    // The cells under its base (engine/ground/ItemBaseCache.cpp): runs "row;column;length" joined by "|"
     std::string EncodeBaseCache() const;
     void LoadBaseCache(std::string_view text);
 

@@ -40,7 +40,7 @@ class Scene : public stage::Object {
     void disableUnflaggedMouse();
     void enableFlaggedMouse();
 
-    // Sound; an absent sound is the scene's own
+    // Sound (engine/sound/SceneSound.cpp); an absent one is the scene's own
     void playAmbientSound(std::optional<std::string> sound = {}, bool makeDefault = false,
                           bool force = false);
     void stopAmbientSound();
@@ -50,7 +50,7 @@ class Scene : public stage::Object {
         playAmbientSound(std::string(sound), makeDefault, force);
     }
 
-    // Characters
+    // Characters (engine/people/SceneCharacters.cpp)
     void placeStartCharacter(std::string_view itemId, std::string_view expression, std::string_view direction,
                              Clip* guide, std::string_view flip);
     void StandCharacter(std::string_view direction, Item* item = nullptr, bool force = false,
@@ -61,13 +61,14 @@ class Scene : public stage::Object {
     void deactivateCharacter();
     void applyCharacterLocks();
 
-    // Depth order
+    // Depth order (engine/depth/SceneSort.cpp)
     SortRule* AddSortRule(std::string_view name);
     SortRule* sortRuleByName(std::string_view name) const;
     void collectSortCharacters();
     void sortCharacters();
 
-    // The walk grid. Points are in the scene clip's coordinates, but PointIsWalkable's on the stage.
+    // The walk grid (engine/ground/SceneGrid.cpp). Points are in the scene clip's coordinates, but
+    // PointIsWalkable's on the stage.
     void InitMap();
     void decodeTerrain();
     bool PointIsWalkable(double x, double y, bool useBlockers, bool log = true) const;

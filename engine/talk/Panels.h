@@ -14,3 +14,6 @@ int GetReadingDelay(std::string_view text);  // frames
 void ProcessPanelTimers();                   // once a frame
 
 }  // namespace Engine
+
+// The clip of whoever says the task's remark; null when nobody does.
+Clip* speakerOfPanel(const Task& task);

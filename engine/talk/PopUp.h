@@ -17,6 +17,5 @@ bool HidePopUp(std::string_view kind = {}, bool second = false);  // false: a pa
 void HidePopUps(bool second = false);
 void RestorePopUps();                   // as a saved game has recorded them
 Rect GetVisibleRect(const Clip* clip);  // on the stage
-void ClampPopUp(Clip* popUp);
 
 }  // namespace Engine

@@ -24,3 +24,9 @@ struct PopUpPlace {
 };
 
 void placePopUp(Clip* popUp, const PopUpPlace& place);
+
+namespace Engine {
+
+void ClampPopUp(Clip* popUp);  // to the stage
+
+}  // namespace Engine

@@ -4,9 +4,6 @@
 
 #include "engine/state/Types.h"
 
-class Item;
-class Task;
-
 struct SpeechBubble {
     ClipRef speaker;
     std::string words;
@@ -38,6 +35,3 @@ class Speech {
 #include "engine/talk/Speech.fields"
 #undef FIELD
 };
-
-// The clip of whoever says the task's remark; null when nobody does.
-Clip* speakerOfPanel(const Task& task);
