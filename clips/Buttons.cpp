@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/flow/Task.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 
 namespace {
 

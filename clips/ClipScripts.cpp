@@ -17,7 +17,7 @@
 #include "clips/SaveNotice.h"
 #include "clips/SharePanel.h"
 #include "clips/TipScreen.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Main.h"
 
@@ -25,7 +25,7 @@ namespace {
 
 // The holder says what closing means. It answers also on a screen that a saved game brings back.
 void closeButton(Clip& button) {
-    button.set(mark::keepMouseEnabled, true);
+    button.set(property::keepMouseEnabled, true);
     onClick(button.child("btnCerrarSpanish"), [&button] { call(&button, "closeCallback"); });
 }
 

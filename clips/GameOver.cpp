@@ -2,7 +2,7 @@
 
 #include "clips/Buttons.h"
 #include "engine/flow/Task.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 

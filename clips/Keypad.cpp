@@ -4,7 +4,7 @@
 #include "clips/LanguageFrame.h"
 #include "engine/flow/Task.h"
 #include "engine/sound/Effects.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 

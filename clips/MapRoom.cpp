@@ -3,7 +3,7 @@
 #include "clips/Buttons.h"
 #include "engine/flow/Friend.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -29,7 +29,7 @@ void MapRoom::firstFrame(Clip& map) {
     stopAllChildren(map);
     Clip* button = map.child("btnCerrar");
     if (!button) return;
-    button->set(mark::keepMouseEnabled, true);
+    button->set(property::keepMouseEnabled, true);
     onClick(button, onCloseClick);
 }
 

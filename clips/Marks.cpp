@@ -5,7 +5,7 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/sound/Effects.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 
 namespace {
@@ -42,7 +42,7 @@ void step(Clip& clip, Argument) {
     if (walks && !Engine::LoadingGame) Effects::step(clip);
 }
 
-void floorOf(Clip& room, Argument kind) { room.set(floorMark, kind); }
+void floorOf(Clip& room, Argument kind) { room.set(property::Floor, kind); }
 
 void walk(Clip& clip, Argument direction) {
     Item* item = itemOf(&clip);

@@ -1,4 +1,4 @@
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "roomkit/Room.h"
 
 // The lift lobby of a fairground hotel. A clown lives in the lift. A ball on the button beside it shuts the doors: on
@@ -348,7 +348,7 @@ void SF_CuartoPayasoTasks() {
         {"A_CUARTO_JAULA",      ALSO,  enter("CUARTO_JAULA", RIGHT, "mcFlechaIzquierda.mcTarget")},
     });
 
-    room.scene().Movie->child("mcGetBook")->set(mark::keepMouseEnabled, true);
+    room.scene().Movie->child("mcGetBook")->set(property::keepMouseEnabled, true);
     room.hideClips({"mcLanzadorEsc", "mcPayaso", "mcPayasoCabeza", "mcAuxPelotaPayaso", "mcAuxPelotas", "mcPelotaPayaso", "mcIconPayaso", "mcMask",
                     "mcGuiaStart", "mcGuiaStartPayaso", "mcGuiaAtacaPayaso", "mcGuiaJuego", "mcGuiaParado", "mcGuiaSalePayaso1", "mcGuiaSalePayaso",
                     "mcGuiaEntraAscensor", "mcGuiaPintaAscensor", "mcGuiaPelotaPayaso", "mcGuiaPelota", "mcGetBook"});

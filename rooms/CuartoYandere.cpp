@@ -1,6 +1,6 @@
 #include "roomkit/Room.h"
 
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 
 // A girl lives here who takes Tobal for her sweetheart. Only Zuzi can save him, if she waits next door and has the
 // mallet. Afterwards a block, a rope and a bar can be taken.
@@ -317,7 +317,7 @@ void SF_CuartoYandereTasks() {
     room.hideClips({"mcZoom", "mcMaskYandere", "mcGuiaDorlaEntra", "mcGuiaYandereConversa", "mcGuiaZuzi", "mcGuiaZuziAsoma", "mcGuiaDorla",
                     "mcGuiaTobalConversa", "mcGuiaZuziBesa", "mcGuiaZuziInicio", "mcGuiaTobal", "mcGuiaYandereInicio",
                     "mcFlechaIzquierda", "mcFlechaDerecha", "mcFullSong"});
-    room.scene().Movie->child("mcFullSong")->set(mark::keepMouseEnabled, true);
+    room.scene().Movie->child("mcFullSong")->set(property::keepMouseEnabled, true);
 
     buildYandereDialogue(room);
     buildThanksDialogue(room);

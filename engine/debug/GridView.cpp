@@ -1,7 +1,7 @@
 #include "engine/debug/DebugView.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -13,12 +13,12 @@ namespace {
 constexpr stage::Colour red = 0xcc00004d, green = 0x99ff994d, opaqueRed = 0xcc0000ff, black = 0x000000ff;
 
 Clip* overlayOf(Clip* room) {
-    if (Clip* overlay = room->get(mark::GridOverlay).clip()) return overlay;
+    if (Clip* overlay = room->get(property::GridOverlay).clip()) return overlay;
     const ClipRef made = room->stage().createEmpty();
     made->setMouse(false);
     made->set("ExcludeFromSave", true);  // a loaded game has none
     room->addChild(made);
-    room->set(mark::GridOverlay, made);
+    room->set(property::GridOverlay, made);
     return made;
 }
 
@@ -71,6 +71,6 @@ void Engine::RefreshWalkGrid() {
 void Engine::HideWalkGrid() {
     Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
     if (!room) return;
-    if (Clip* overlay = room->get(mark::GridOverlay).clip()) overlay->pen().clear();
+    if (Clip* overlay = room->get(property::GridOverlay).clip()) overlay->pen().clear();
     if (Clip* ground = room->child("mcWalkRange")) ground->setAlpha(0);
 }

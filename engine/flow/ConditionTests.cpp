@@ -10,7 +10,7 @@
 #include "engine/inventory/ItemCounter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -46,7 +46,7 @@ bool facesAsAsked(const Test& test) {
     if (parts.size() != 2) return false;
     const Item* item = scene().itemByClipName(parts[0]);
     if (!item) Main::Log("FATAL ERROR!!! ... el caracter : " + parts[0] + " no existe en la escena actual");
-    return item && item->mc->get(mark::Facing).text() == parts[1];
+    return item && item->mc->get(property::Facing).text() == parts[1];
 }
 
 bool variableCompares(const Test& test) {

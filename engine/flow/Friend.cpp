@@ -5,7 +5,7 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/tasks/TaskType.h"
@@ -104,7 +104,7 @@ void Friend::PauseFlows(bool pause) {
         if (task->State == Task::Ready || task->State == Task::Finished) continue;
         if (task->SubType != PLAY_LABEL && task->SubType != GOTOANDPLAYMC && task->SubType != PLAY) continue;
         Clip* clip = task->AniMovieTarget;
-        if (!isPlaying(clip)) continue;  // the mark stays, so that the same clips play on later
+        if (!isPlaying(clip)) continue;  // the property stays, so that the same clips play on later
         if (pause)
             clip->stop();
         else

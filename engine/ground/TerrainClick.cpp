@@ -9,7 +9,7 @@
 #include "engine/people/Walking.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -62,7 +62,7 @@ Item* heroInTheWay(const Scene& scene, const MovieCharacter& walker) {
 
 // Nobody stays bent down because he is sent where no ground is.
 void standAsBefore(const MovieCharacter& walker) {
-    const std::string side = walker.CurMovie->get(mark::LastWalkMode).text();
+    const std::string side = walker.CurMovie->get(property::LastWalkMode).text();
     if (walker.CurItem && !walker.curWalkMode.empty() && !side.empty())
         Engine::curScene->StandCharacter(side, walker.CurItem);
 }

@@ -7,7 +7,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/PointedAt.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
@@ -157,7 +157,7 @@ void Inventario::addBox(Clip* clip, std::string_view row) {
     dragged->setScaleX(rest->scaleX());
     dragged->setScaleY(rest->scaleY());
 
-    plate->set(mark::Position, row);
+    plate->set(property::Position, row);
     plate->setChildrenTakeMouse(false);
     plate->setHandCursor(true);
     using stage::EventType;

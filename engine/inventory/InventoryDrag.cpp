@@ -12,7 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/screens/SkipText.h"
 #include "engine/sound/Effects.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"

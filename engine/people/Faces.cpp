@@ -3,7 +3,7 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 
 namespace {
@@ -38,11 +38,11 @@ bool showFace(const Item* item, const Clip* figure, std::string_view face) {
 }
 
 bool wearFace(const Item* item, Clip* figure, std::string_view face) {
-    if (figure) figure->set(mark::Expresion, face);
+    if (figure) figure->set(property::Expresion, face);
     return showFace(item, figure, face);
 }
 
-void showWornFace(const Item& item) { showFace(&item, item.mc, item.mc->get(mark::Expresion).text()); }
+void showWornFace(const Item& item) { showFace(&item, item.mc, item.mc->get(property::Expresion).text()); }
 
 void Engine::RefreshCharacterHeads() {
     const Scene *scene = Engine::curScene, *previous = Engine::PrevScene;

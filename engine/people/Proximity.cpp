@@ -4,7 +4,7 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -67,7 +67,7 @@ void Engine::ProcessProximity(Clip* character, bool force) {
     } else if (scene && scene->HasProximityLines && scene->ProximityLineFront) {
         const auto factor = factorByLines(*scene, item->StartY, character->y(), force);
         if (factor)
-            resize({character->get(mark::NaturalScaleX).number() * *factor,
-                    character->get(mark::NaturalScaleY).number() * *factor});
+            resize({character->get(property::NaturalScaleX).number() * *factor,
+                    character->get(property::NaturalScaleY).number() * *factor});
     }
 }

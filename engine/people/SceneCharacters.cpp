@@ -2,7 +2,7 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -75,8 +75,8 @@ void Scene::StandCharacter(std::string_view direction, Item* item, bool force, s
 
     const Stand stand = findStand(*character, clip, direction, labelPrefix);
     if (!stand.facing.empty()) {
-        clip->set(mark::Facing, stand.facing);
-        clip->set(mark::LastWalkMode, stand.walkMode);
+        clip->set(property::Facing, stand.facing);
+        clip->set(property::LastWalkMode, stand.walkMode);
     }
     if (direction.empty()) character->LastWalkMode = LATERAL;
     holdStand(clip, stand.label, character->WalkAlias);

@@ -10,7 +10,7 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/tasks/TaskType.h"
 
@@ -49,7 +49,8 @@ bool isVertical(const MovieCharacter& walker, const Leg& leg) {
 Step stepOn(const MovieCharacter& walker, const Leg& leg) {
     Step step{leg.x, leg.y, isVertical(walker, leg)};
     if (step.vertical && leg.y == 0) step.y = walker.curWalkMode == "Back" ? -1 : 1;
-    if (!step.vertical && leg.x == 0) step.x = walker.CurMovie->get(mark::Facing).text() == RIGHT ? 1 : -1;
+    if (!step.vertical && leg.x == 0)
+        step.x = walker.CurMovie->get(property::Facing).text() == RIGHT ? 1 : -1;
     return step;
 }
 
@@ -79,12 +80,12 @@ void showStep(MovieCharacter& walker, const Step& step) {
         const bool toTheFront = step.y > 0;
         if (!walker.NoFrontView) flip(clip, POSITIVE);
         playWalk(walker, toTheFront ? "Front" : "Back");
-        clip->set(mark::Facing, toTheFront ? FRONT : BACK);
+        clip->set(property::Facing, toTheFront ? FRONT : BACK);
     } else {
         const std::string_view facing = step.x > 0 ? RIGHT : LEFT;
         flip(clip, (walker.LateralArtFacing == LEFT) == (facing == LEFT) ? POSITIVE : NEGATIVE);
         playWalk(walker, "Lateral", walker.SingleLateral ? "" : facing == RIGHT ? "_D" : "_I");
-        clip->set(mark::Facing, facing);
+        clip->set(property::Facing, facing);
     }
 }
 
@@ -137,7 +138,7 @@ int placeOf(const MovieCharacter& character) {
 
 std::string standingMode(const MovieCharacter& character) {
     if (!character.curWalkMode.empty()) return character.curWalkMode;
-    const std::string mode = character.CurMovie ? character.CurMovie->get(mark::LastWalkMode).text() : "";
+    const std::string mode = character.CurMovie ? character.CurMovie->get(property::LastWalkMode).text() : "";
     if (!mode.empty()) return mode;
     return character.LastWalkMode.empty() ? std::string(FRONT) : character.LastWalkMode;
 }

@@ -3,7 +3,7 @@
 #include "engine/save/Escape.h"
 #include "engine/save/SaveCodec.h"
 #include "engine/save/SceneRecords.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 
 // What scripts and the engine keep on the clips of a room. A line a clip: "mcDoor.mcGraph@IsPlaying%B%t|",

@@ -4,7 +4,7 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 
 // The flags tell how far the game has got. Whatever depends on them is redrawn as soon as one changes.

@@ -3,7 +3,7 @@
 #include "engine/debug/DebugView.h"
 #include "engine/flow/Friend.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/Voice.h"
@@ -37,8 +37,8 @@ bool isExitArrow(const Item& item) {
 
 void rememberGeometry(Item& item) {
     Clip& clip = *item.mc;
-    clip.set(mark::NaturalScaleX, clip.scaleX());
-    clip.set(mark::NaturalScaleY, clip.scaleY());
+    clip.set(property::NaturalScaleX, clip.scaleX());
+    clip.set(property::NaturalScaleY, clip.scaleY());
     item.StartX = clip.x();
     item.StartY = clip.y();
     item.StartWidth = item.InitWidth = clip.width();
@@ -80,8 +80,8 @@ Item::Item(Clip* clip, std::string_view id, std::string_view kind) : ID(id), Tip
     if (!clip) return;
     if (clip->name() == "mcWalkRange") clip->setTakesMouse(true);
     ExportMovieName = clip->className();
-    clip->set(mark::Tipo, Tipo);
-    clip->set(mark::Parent, this);
+    clip->set(property::Tipo, Tipo);
+    clip->set(property::Parent, this);
     IsCharacter = clip->child("mcBlock");
     hideAuxiliaryGraph(*clip);
     if (IsCharacter) {
@@ -100,7 +100,7 @@ Item::Item(Clip* clip, std::string_view id, std::string_view kind) : ID(id), Tip
     showAtRest(*this);
 
     if (!clip->child("mcGraph") && IsCharacter) clip->set("mcGraph", clip->child("mcBlock"));
-    if (Clip* graph = clip->find("mcGraph")) graph->set(mark::Parent, this);
+    if (Clip* graph = clip->find("mcGraph")) graph->set(property::Parent, this);
     for (const std::string_view name : mouseless)
         if (Clip* marker = clip->child(name)) marker->setMouse(false);
     if (Tipo == "T")

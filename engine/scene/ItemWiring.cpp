@@ -5,7 +5,7 @@
 #include "engine/inventory/ItemCounter.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 
 // What the loader does with items and their friends once all rooms are built, in three passes.

@@ -3,7 +3,7 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -47,7 +47,7 @@ Item* Engine::CreateItem(Clip* clip, std::string_view name, std::string_view kin
 
     if (clip && kind != "T") {
         hideMarkers(*clip, hideShadow);
-        clip->set(mark::ItemRef, item);
+        clip->set(property::ItemRef, item);
         SyncItemSubMovies(clip);
     }
     return item;
@@ -80,7 +80,7 @@ void Engine::SyncItemSubMovies(Clip* itemClip) {
     const Clip* picture = owner && owner->IsCharacter ? itemClip : itemClip->find("mcGraph");
     if (picture)
         for (const std::string_view name : pictureMarkers) SyncSubMovieFrame(itemClip->child(name), picture);
-    if (Item* item = itemClip->get(mark::ItemRef).as<Item>()) item->InitFrontBlocks();
+    if (Item* item = itemClip->get(property::ItemRef).as<Item>()) item->InitFrontBlocks();
 }
 
 void Engine::SyncSubMovieFrame(Clip* marker, const Clip* reference) {

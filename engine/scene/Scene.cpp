@@ -1,7 +1,7 @@
 #include "engine/scene/Scene.h"
 
 #include "engine/scene/Item.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/Voice.h"
@@ -9,7 +9,7 @@
 Scene::Scene(std::string_view name, Clip* movie, std::string_view ambientalSound)
     : Name(name), Movie(movie), AmbientalSound(ambientalSound) {
     if (!movie) return;
-    movie->set(mark::Scene, this);
+    movie->set(property::Scene, this);
     disableUnflaggedMouse();
     HomeX = CurrentX = movie->x();
     HomeY = CurrentY = movie->y();
@@ -112,7 +112,8 @@ void Scene::restoreView() {
 void Scene::disableUnflaggedMouse() {
     for (int i = 0; i < Movie->childCount(); ++i) {
         Clip* child = Movie->childAt(i);
-        if (child->kind() == Clip::Kind::Clip && !child->has(mark::keepMouseEnabled)) child->setMouse(false);
+        if (child->kind() == Clip::Kind::Clip && !child->has(property::keepMouseEnabled))
+            child->setMouse(false);
     }
 }
 
@@ -120,7 +121,7 @@ void Scene::enableFlaggedMouse() {
     if (!Movie) return;
     for (int i = 0; i < Movie->childCount(); ++i) {
         Clip* child = Movie->childAt(i);
-        if (child->kind() == Clip::Kind::Clip && child->get(mark::keepMouseEnabled).flag())
+        if (child->kind() == Clip::Kind::Clip && child->get(property::keepMouseEnabled).flag())
             child->setMouse(true);
     }
 }

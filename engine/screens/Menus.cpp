@@ -4,7 +4,7 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/screens/PointedAt.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 

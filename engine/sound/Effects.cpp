@@ -5,7 +5,7 @@
 
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -103,7 +103,7 @@ void Effects::playAir(const std::string& wanted) {
 void Effects::step(const Clip& walker) {
     const Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
     if (!room || !walker.visible() || walker.parent() != room) return;
-    const std::string floor = room->get(floorMark).text();
+    const std::string floor = room->get(property::Floor).text();
     const size_t steps = size_t(++Steps);
     if (floor == "boards")
         play(onBoards[steps % std::size(onBoards)]);

@@ -11,8 +11,6 @@
 
 // The sounds that belong to no clip, the same in all rooms. What a clip does by itself it also sounds by
 // itself.
-inline constexpr std::string_view floorMark = "Suelo";  // room clip: "boards", "grass"; else stone
-
 class Effects {
   public:
     static void play(std::string_view name);

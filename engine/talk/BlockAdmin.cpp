@@ -8,8 +8,8 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
 #include "engine/state/ClipPath.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Voice.h"
@@ -143,7 +143,7 @@ void endLine(Block& line, const Task& task) {
     if (line.MainEndExpression.empty()) {
         showNormalFace(main, runner.MainMovie);
     } else if (runner.MainMovie) {
-        runner.MainMovie->set(mark::Expresion, line.MainEndExpression);
+        runner.MainMovie->set(property::Expresion, line.MainEndExpression);
         showNamedFace(main, runner.MainMovie, line.MainEndExpression);
     }
     refreshCostume(TALK, main);

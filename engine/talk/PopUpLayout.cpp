@@ -8,7 +8,7 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -54,7 +54,7 @@ void standAbove(Clip& popUp, const Rect& anchor, std::string_view kind) {
 
 std::string facingOfHero() {
     const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
-    return hero ? hero->get(mark::Facing).text() : "";
+    return hero ? hero->get(property::Facing).text() : "";
 }
 
 // Words stand behind the back of whoever speaks, so that the one spoken to can be seen.
@@ -285,7 +285,7 @@ void placePopUp(Clip* popUp, const PopUpPlace& place) {
         (place.kind == TALK ? shiftLine : shiftRemark)(*popUp, place, anchor);
         Engine::ClampPopUp(popUp);
     }
-    const std::string row = place.anchor->get(mark::Position).text();  // of an inventory box
+    const std::string row = place.anchor->get(property::Position).text();  // of an inventory box
     if (!row.empty()) popUp->setY(anchor.top() - (row == "UP" ? 35 : 25));
     Engine::ClampPopUp(popUp);
 

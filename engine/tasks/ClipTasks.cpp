@@ -4,7 +4,7 @@
 
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 

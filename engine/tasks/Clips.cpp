@@ -1,5 +1,5 @@
 #include "engine/flow/Task.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/tasks/ClipTasks.h"

@@ -7,7 +7,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Effects.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/tasks/Launch.h"
@@ -152,7 +152,7 @@ void prepareEvent(Task& task) {
     const Item* owner = task.Flow->Item;
     if (owner && (task.ItemName.empty() || task.ItemName == CURRENT_DELAY)) task.ItemName = owner->ID;
     if (task.AutoStart) Engine::AddFlag(task.EnableAction);
-    if (task.mcTimer) task.mcTimer->set(mark::Parent, &task);
+    if (task.mcTimer) task.mcTimer->set(property::Parent, &task);
 }
 
 // Its countdown. It counts only while it is asked, so it stands still in a pause.

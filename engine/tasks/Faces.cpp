@@ -1,7 +1,7 @@
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/tasks/TaskType.h"
@@ -11,7 +11,7 @@
 namespace {
 
 std::string oppositeSide(const Clip* other, const std::string& otherwise) {
-    const std::string facing = other ? other->get(mark::Facing).text() : "";
+    const std::string facing = other ? other->get(property::Facing).text() : "";
     if (facing == LEFT) return std::string(RIGHT);
     return facing == RIGHT ? std::string(LEFT) : otherwise;
 }
@@ -46,7 +46,7 @@ void endOrientation(Task& task, bool) { task.SortDepthsSoon(); }
 void setNormalFace(Item& item, const std::string& face, bool locked) {
     item.LockedExpresion = locked ? face : "";
     item.NormalExpresion = face;
-    item.mc->set(mark::Expresion, face);
+    item.mc->set(property::Expresion, face);
 }
 
 void PerformExpression(Task& task) {
@@ -128,7 +128,7 @@ void Task::ApplyExpression(std::string_view expression, bool keep, ::Item* item)
             item->mc->name() + " : entre a editar el movie y ejecute el comando: ScanGraph");
 
     std::string face(expression);
-    if (face.empty()) face = Expresion.empty() ? clip->get(mark::Expresion).text() : Expresion;
+    if (face.empty()) face = Expresion.empty() ? clip->get(property::Expresion).text() : Expresion;
     if (face.empty()) face = item->NormalExpresion;
     if (keep || expression.empty())
         (void)wearFace(item, clip, face);  // not every head has every face

@@ -7,7 +7,7 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/inventory/ItemCounter.h"
 #include "engine/scene/Item.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/tasks/TaskType.h"

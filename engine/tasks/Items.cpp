@@ -8,7 +8,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Effects.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/tasks/ClipTasks.h"
@@ -348,7 +348,7 @@ void endItem(Task& task, bool) {
     }
     task.SortDepthsSoon();
     if (!clip) return;
-    if (Item* owner = clip->get(mark::ItemRef).as<Item>()) owner->HideHelpers();
+    if (Item* owner = clip->get(property::ItemRef).as<Item>()) owner->HideHelpers();
 }
 
 void PerformEnableItem(Task& task) {
@@ -393,7 +393,7 @@ bool Task::FindItemTarget(bool finishOnFailure) {
     }
     Item = item;
     CurrentMovie = item->mc;
-    item->mc->set(mark::ItemRef, item);
+    item->mc->set(property::ItemRef, item);
     // Chosen anew at each run, as the item may be another one each time.
     const bool whole = movesAsAWhole(*item);
     SubType = whole ? subtypeForWholeClip(ItemSubType) : ItemSubType;

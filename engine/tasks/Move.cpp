@@ -6,7 +6,7 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/tasks/ClipTasks.h"
@@ -212,7 +212,7 @@ Item* ownerOf(const Clip* clip, const std::string& path) {
 
 void copyFacing(const Pair& pair) {
     if (!pair.model || !pair.copy || !pair.copy->Scene) return;
-    const std::string facing = pair.model->mc->get(mark::Facing).text();
+    const std::string facing = pair.model->mc->get(property::Facing).text();
     if (facing.empty())
         return Main::Log("ERROR!!!! El caracter: " + pair.model->mc->name() +
                          " no tiene una ultima posición registrada (FRONT, LEFT, RIGHT, BACK)");

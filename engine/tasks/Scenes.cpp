@@ -8,7 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/screens/Map.h"
 #include "engine/sound/Effects.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/PopUpCodes.h"
@@ -141,7 +141,7 @@ void pose(const Task& task, Scene& scene) {
     if (mirrors) flip(hero, task.ScaleSign);
     if (mirrors || !task.Position.empty() || !task.Label.empty()) item->ReScanBase = true;
 
-    std::string face = task.Expresion.empty() ? hero->get(mark::Expresion).text() : task.Expresion;
+    std::string face = task.Expresion.empty() ? hero->get(property::Expresion).text() : task.Expresion;
     if (face.empty()) face = item->NormalExpresion;
     if (!wearFace(item, hero, face) && !task.Expresion.empty())
         Main::Log("El movie: " + hero->name() + " no tiene defindia la expresion: " + task.Expresion);

@@ -2,7 +2,7 @@
 #include <sstream>
 #include <string>
 
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"

@@ -21,7 +21,7 @@ void WalkRoom::begin() {
     index();
     for (Item* item : {hero, monkey}) {
         Engine::PlaceCharacterInScene(item->mc->name(), scene);
-        item->mc->set(mark::Facing, "FRONT");
+        item->mc->set(property::Facing, "FRONT");
     }
     scene->ActivateCharacter("TOBAL");
     scene->Movie->setVisible(true);

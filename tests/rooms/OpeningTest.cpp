@@ -5,7 +5,7 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "host/files/MovieFile.h"
@@ -62,7 +62,7 @@ TEST_P(Opening, EndsAlikeWhereverItIsSkipped) {
     EXPECT_LT(std::hypot(hero.x() - guide.x(), hero.y() - guide.y()), 1);
     EXPECT_EQ(hero.frame(), hero.labelFrame("Stand_Front"));
     EXPECT_EQ(hall.CurCharacterItem->LockedExpresion, "");
-    EXPECT_EQ(hero.get(mark::Expresion).text(), "Normal");
+    EXPECT_EQ(hero.get(property::Expresion).text(), "Normal");
     ASSERT_EQ(Inventario::Items.size(), 1u);
     EXPECT_EQ(Inventario::Items[0]->ID, "MAPA");
     EXPECT_TRUE(Inventario::Visible);

@@ -8,7 +8,7 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -38,7 +38,7 @@ void describe(std::ostream& out, const Clip& clip) {
     out << " " << segmentOf(clip);
     for (const char* part : {"mcGraph", "mcCabeza"})
         if (const Clip* picture = clip.child(part)) out << " " << part << " " << segmentOf(*picture);
-    const std::string facing = clip.get(mark::Facing).text();
+    const std::string facing = clip.get(property::Facing).text();
     if (!facing.empty()) out << " faces " << facing;
     out << "\n";
 }

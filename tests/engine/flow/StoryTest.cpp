@@ -42,7 +42,7 @@ TEST_F(Story, TobalWalksToTheDoorOpensItAndComesOutInTheNextRoom) {
     ASSERT_TRUE(Engine::curFlowFriend);
     ASSERT_TRUE(wait([&] { return clipOf("PUERTA")->child("mcGraph")->playing(); }));
     EXPECT_NEAR(hero->x(), 300, 10);
-    EXPECT_EQ(hero->get(mark::Facing).text(), "BACK");
+    EXPECT_EQ(hero->get(property::Facing).text(), "BACK");
     ASSERT_TRUE(wait([] { return !Engine::curFlowFriend; }));
     EXPECT_EQ(Engine::curScene->Name, "CUARTO_DOS");
     EXPECT_EQ(Engine::FindMovieCharacter("mcTobal")->CurItem->ID, "TOBAL_DOS");

@@ -89,9 +89,9 @@ TEST(TaskFinish, ABrokenOffWalkTakesNoEndPosition) {
     walk->Position = BACK;
     play.scene->StandCharacter(FRONT);
     walk->Finish(true);
-    EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), FRONT);
+    EXPECT_EQ(play.hero->mc->get(property::Facing).text(), FRONT);
     walk->Finish();
-    EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), BACK);
+    EXPECT_EQ(play.hero->mc->get(property::Facing).text(), BACK);
 }
 
 TEST(TaskFinish, ARoomEnteredBehindAScreenComesIntoViewWhenTheScreenEnds) {

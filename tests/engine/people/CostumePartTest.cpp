@@ -47,7 +47,7 @@ TEST(GridView, LiesOverTheRoomUntilItIsHidden) {
     WalkRoom play;
     play.begin();
     Engine::ShowWalkGrid(true);
-    const Clip* overlay = play.scene->Movie->get(mark::GridOverlay).clip();
+    const Clip* overlay = play.scene->Movie->get(property::GridOverlay).clip();
     ASSERT_NE(overlay, nullptr);
     EXPECT_NEAR(overlay->width(), 114 * 7, 1);
     EXPECT_NE(play.stage->clipAt({300, 400}), overlay);

@@ -14,7 +14,7 @@ TEST(Walking, TheHeroGoesOneCellAFrameAndArrivesAtTheVeryPoint) {
     EXPECT_EQ(tobal->x(), 108.5);
     EXPECT_EQ(WalkRoom::labelOf(tobal), "Walk_Lateral");
     EXPECT_LT(tobal->scaleX(), 0) << "he is drawn looking left";
-    EXPECT_EQ(tobal->get(mark::Facing).text(), "RIGHT");
+    EXPECT_EQ(tobal->get(property::Facing).text(), "RIGHT");
     play.frames(7);
     EXPECT_EQ((Point{tobal->x(), tobal->y()}), (Point{160, 401}));
     EXPECT_NE(walk->State, Task::Finished);
@@ -44,7 +44,7 @@ TEST(Walking, AWalkWithinHisOwnCellMovesAndTurnsNobody) {
     Task* walk = play.walkTo(103, 403);
     play.frames(4);
     EXPECT_EQ(play.hero->mc->x(), 101.5);
-    EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "LEFT");
+    EXPECT_EQ(play.hero->mc->get(property::Facing).text(), "LEFT");
     EXPECT_EQ(walk->State, Task::Finished);
 }
 
@@ -55,7 +55,7 @@ TEST(Walking, NobodyTurnsForAWalkOfThreeFrames) {
     play.walkTo(101.5, 388);
     for (int frame = 0; frame < 6; ++frame) {
         play.frames(1);
-        EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "RIGHT");
+        EXPECT_EQ(play.hero->mc->get(property::Facing).text(), "RIGHT");
         EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Lateral");
     }
     EXPECT_EQ(play.hero->mc->y(), 388);
@@ -254,7 +254,7 @@ TEST(Walking, NobodyWaitsForTheHeroToReachAnExit) {
         Engine::InitTasks(flow);
         EXPECT_EQ(play.tobal()->swWalking, takesSomething);
         EXPECT_EQ(play.hero->mc->x(), takesSomething ? 101.5 : 400);
-        EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), takesSomething ? "FRONT" : "RIGHT");
+        EXPECT_EQ(play.hero->mc->get(property::Facing).text(), takesSomething ? "FRONT" : "RIGHT");
     }
 }
 

@@ -26,7 +26,7 @@ TEST(Scene, OnlyMarkedClipsGetTheirMouseBack) {
     Scene* scene = play.addScene("CUARTO_DOS");
     Clip* button = scene->Movie->child("mcBoton");
     EXPECT_FALSE(button->takesMouse());
-    button->set(mark::keepMouseEnabled, true);
+    button->set(property::keepMouseEnabled, true);
     scene->enableFlaggedMouse();
     EXPECT_TRUE(button->takesMouse());
     EXPECT_FALSE(scene->Movie->child("mcAdorno")->childrenTakeMouse());
@@ -50,7 +50,7 @@ TEST(Scene, ACharacterStandsToEachSide) {
         play.scene->StandCharacter(one.direction);
         EXPECT_EQ(hero.mc->frame(), one.frame) << one.direction;
         EXPECT_EQ(hero.mc->scaleX() < 0, one.mirrored) << one.direction;
-        EXPECT_EQ(hero.mc->get(mark::Facing).text(), one.facing) << one.direction;
+        EXPECT_EQ(hero.mc->get(property::Facing).text(), one.facing) << one.direction;
     }
     hero.MovieCharacter->LateralArtFacing = "RIGHT";
     play.scene->StandCharacter(LEFT);

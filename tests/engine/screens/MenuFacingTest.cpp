@@ -78,7 +78,7 @@ TEST(MenuFacing, APlayerTapsAPersonAndThenAVerb) {
     play.waitUntilFree();
     EXPECT_FALSE(menu->visible());
     EXPECT_EQ(Engine::Actions, std::vector<std::string>{"USA"});
-    EXPECT_EQ(play.tobal->mc->get(mark::Facing).text(), "RIGHT");
+    EXPECT_EQ(play.tobal->mc->get(property::Facing).text(), "RIGHT");
 
     ASSERT_TRUE(open());
     play.tap(100, 420);  // beside it: the menu closes, and nobody walks

@@ -18,10 +18,10 @@ TEST(TaskWatch, TurnsTowardsAThing) {
     OneRoom play;
     play.begin();
     play.run(WATCH, ITEM, "", [](Task& task) { task.ItemName = "PUERTA"; });
-    EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "LEFT");
+    EXPECT_EQ(play.hero->mc->get(property::Facing).text(), "LEFT");
     play.hero->mc->setX(100);
     play.run(WATCH, MOVIE, "", [](Task& task) { task.MovieName = "mcPuerta"; });
-    EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "RIGHT");
+    EXPECT_EQ(play.hero->mc->get(property::Facing).text(), "RIGHT");
 }
 
 TEST(TaskExpression, ALockedFaceWinsThenTheOneAskedForThenTheTasksThenTheUsualOne) {
@@ -33,7 +33,7 @@ TEST(TaskExpression, ALockedFaceWinsThenTheOneAskedForThenTheTasksThenTheUsualOn
         task->ApplyExpression(expression);
         return head->frame();
     };
-    play.hero->mc->set(mark::Expresion, "");
+    play.hero->mc->set(property::Expresion, "");
     EXPECT_EQ(face(""), 1);
     EXPECT_EQ(face("Alegre"), 2);
     EXPECT_EQ(face(""), 1) << "it was for the moment only";

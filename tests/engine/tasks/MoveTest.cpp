@@ -95,7 +95,7 @@ TEST(TaskMove, TheHeroStepsIntoAnExitAndLooksItsWay) {
     play.run(
         MOVE, CHARACTER, "", [](Task& task) { task.TargetItemName = CLICKED_ITEM; }, play.crate);
     EXPECT_EQ(play.placeOf(play.hero), (Point{400, 420}));
-    EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "FRONT");
+    EXPECT_EQ(play.hero->mc->get(property::Facing).text(), "FRONT");
 }
 
 TEST(TaskMove, SomebodyElseLooksWhereTheTaskSays) {
@@ -106,8 +106,8 @@ TEST(TaskMove, SomebodyElseLooksWhereTheTaskSays) {
         task.TargetMovieName = "mcGuia";
         task.Position = "LEFT";
     });
-    EXPECT_EQ(play.monkey->mc->get(mark::Facing).text(), "LEFT");
-    EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "FRONT");
+    EXPECT_EQ(play.monkey->mc->get(property::Facing).text(), "LEFT");
+    EXPECT_EQ(play.hero->mc->get(property::Facing).text(), "FRONT");
     play.frames(4);
     EXPECT_TRUE(play.isOpen(703.5, 402.5));
     EXPECT_FALSE(play.isOpen(460, 440));

@@ -37,7 +37,7 @@ TEST_F(TaskCharacter, MovesToAnotherRoom) {
     EXPECT_EQ(gordo->MovieCharacter->CurItem, gordo);
     EXPECT_TRUE(gordo->mc->visible());
     EXPECT_FALSE(awayGordo->mc->visible());
-    EXPECT_EQ(gordo->mc->get(mark::Expresion).text(), "Normal");
+    EXPECT_EQ(gordo->mc->get(property::Expresion).text(), "Normal");
 }
 
 TEST_F(TaskCharacter, ThePlayerTakesOverWhoeverIsActivated) {

@@ -37,8 +37,8 @@ TEST(TaskWalk, TheHeroStandsBesideWhomeverHeMeetsAndTheyLookAtEachOther) {
     EXPECT_TRUE(Engine::HasFlag("WALK_CHARACTER_LEFT"));
     play.frames(55);
     EXPECT_FALSE(play.tobal()->swWalking);
-    EXPECT_EQ(play.hero->mc->get(mark::Facing).text(), "RIGHT");
-    EXPECT_EQ(play.monkey->mc->get(mark::Facing).text(), "LEFT");
+    EXPECT_EQ(play.hero->mc->get(property::Facing).text(), "RIGHT");
+    EXPECT_EQ(play.monkey->mc->get(property::Facing).text(), "LEFT");
 }
 
 TEST(TaskWalk, TheSideWithMoreRoomWins) {

@@ -8,10 +8,9 @@ class Item;
 class Scene;
 class Task;
 
-// What the engine keeps on the clips themselves, as run-time properties. Scripts and saved games know the
-// marks by these names; code asks through the functions below. All of them take a null clip and then find
-// nothing.
-namespace mark {
+// What the engine keeps on the clips themselves. Scripts and saved games know the properties by these names;
+// code asks through the functions below. All of them take a null clip and then find nothing.
+namespace property {
 inline constexpr std::string_view Task = "Task";            // the task that the clip's frame scripts finish
 inline constexpr std::string_view IsPlaying = "IsPlaying";  // a task has set the clip playing
 inline constexpr std::string_view IsMoving = "IsMoving";    // a task moves the clip
@@ -26,8 +25,9 @@ inline constexpr std::string_view NaturalScaleX = "NaturalScaleX";  // item clip
 inline constexpr std::string_view NaturalScaleY = "NaturalScaleY";
 inline constexpr std::string_view Position = "Position";        // plate of an inventory box: "UP" or "DOWN"
 inline constexpr std::string_view GridOverlay = "GridOverlay";  // scene clip: the drawing of its walk grid
+inline constexpr std::string_view Floor = "Suelo";              // scene clip: "boards", "grass"; else stone
 inline constexpr std::string_view keepMouseEnabled = "keepMouseEnabled";  // stays usable in a suspended scene
-}  // namespace mark
+}  // namespace property
 
 Task* taskOf(const Clip* clip);
 void setTask(Clip* clip, Task* task);  // null takes it away
@@ -35,7 +35,7 @@ Item* itemOf(const Clip* clip);        // of an item clip or its picture
 Scene* sceneOf(const Clip* clip);      // of a scene clip
 
 bool isPlaying(const Clip* clip);
-void setPlaying(Clip* clip, bool playing);  // only the mark
+void setPlaying(Clip* clip, bool playing);  // only the property
 void setRunning(Clip* clip, bool runs);     // the clip itself, too
 bool isMoving(const Clip* clip);
 void setMoving(Clip* clip, bool moving);

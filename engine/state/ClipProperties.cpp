@@ -1,4 +1,4 @@
-#include "engine/state/ClipMarks.h"
+#include "engine/state/ClipProperties.h"
 
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"
@@ -9,24 +9,24 @@ namespace {
 bool isOn(const Clip* clip, std::string_view name) { return clip && clip->get(name).flag(); }
 
 template <class T>
-T* marked(const Clip* clip, std::string_view name) {
+T* valueOf(const Clip* clip, std::string_view name) {
     return clip ? clip->get(name).as<T>() : nullptr;
 }
 
 }  // namespace
 
-Task* taskOf(const Clip* clip) { return marked<Task>(clip, mark::Task); }
+Task* taskOf(const Clip* clip) { return valueOf<Task>(clip, property::Task); }
 void setTask(Clip* clip, Task* task) {
-    if (clip) clip->set(mark::Task, task);
+    if (clip) clip->set(property::Task, task);
 }
 
-Item* itemOf(const Clip* clip) { return marked<Item>(clip, mark::Parent); }
-Scene* sceneOf(const Clip* clip) { return marked<Scene>(clip, mark::Scene); }
+Item* itemOf(const Clip* clip) { return valueOf<Item>(clip, property::Parent); }
+Scene* sceneOf(const Clip* clip) { return valueOf<Scene>(clip, property::Scene); }
 
-bool isPlaying(const Clip* clip) { return isOn(clip, mark::IsPlaying); }
+bool isPlaying(const Clip* clip) { return isOn(clip, property::IsPlaying); }
 void setPlaying(Clip* clip, bool playing) {
     if (!clip) return;
-    clip->set(mark::IsPlaying, playing);
+    clip->set(property::IsPlaying, playing);
     clip->setRunsOn(playing);  // a flow may wait for it in a room that nobody sees
 }
 
@@ -38,7 +38,7 @@ void setRunning(Clip* clip, bool runs) {
     setPlaying(clip, runs);
 }
 
-bool isMoving(const Clip* clip) { return isOn(clip, mark::IsMoving); }
+bool isMoving(const Clip* clip) { return isOn(clip, property::IsMoving); }
 void setMoving(Clip* clip, bool moving) {
-    if (clip) clip->set(mark::IsMoving, moving);
+    if (clip) clip->set(property::IsMoving, moving);
 }
