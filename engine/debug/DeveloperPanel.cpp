@@ -5,8 +5,6 @@
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
 
-// The developer's buttons, which only the test version shows
-
 namespace {
 
 void showFirst(std::string_view shown, std::string_view hidden) {
@@ -32,7 +30,44 @@ void setFastPanel(bool on) {
         showFirst("btnNormalPanel", "btnFastPanel");
 }
 
+constexpr char panel = 0;  // its address is the key under which the panel listens
+
+void onClick(Clip* button, void (*answer)()) {
+    if (button) button->listen(stage::EventType::Click, &panel, [answer](stage::Event&) { answer(); });
+}
+
+void wireButtons() {
+    onClick(Main::child("btnPauseGame"), Engine::OnPauseGameClick);
+    onClick(Main::child("btnContinueGame"), Engine::OnPauseGameClick);
+    onClick(Main::child("btnFastPanel"), Engine::OnNormalPanelClick);  // each switches to the other
+    onClick(Main::child("btnNormalPanel"), Engine::OnFastPanelClick);
+    onClick(Main::child("btnFastTesting"), Engine::OnFastTestingClick);
+    onClick(Main::child("btnNormalTesting"), Engine::OnNormalTestingClick);
+    onClick(Main::child("btnFPS1"), Engine::OnFps1Click);
+    onClick(Main::child("btnShowMap"), Engine::OnShowMapClick);
+    onClick(Main::child("btnShowActions"), Engine::OnShowActionsClick);
+    onClick(Main::child("btnShowVis"), Engine::OnShowVisClick);
+    onClick(Main::child("btnAbortFlow"), Engine::OnAbortFlowClick);
+}
+
+void showButtons() {
+    for (const std::string_view name :
+         {"btnShowActions", "btnShowMap", "btnShowVis", "btnPauseGame", "btnContinueGame", "btnFastPanel",
+          "btnNormalPanel", "btnFastTesting", "btnNormalTesting", "btnFPS1", "btnAbortFlow"})
+        show(Main::child(name), Main::TestVersion);
+    if (!Main::TestVersion) return;
+    hide(Main::child("btnContinueGame"));
+    hide(Main::child(Engine::FastPanel ? "btnNormalPanel" : "btnFastPanel"));
+    hide(Main::child("btnNormalTesting"));
+    show(Main::child("btnFastTesting"), !Main::FastTesting);
+}
+
 }  // namespace
+
+void startDeveloperPanel() {
+    wireButtons();
+    showButtons();
+}
 
 void Engine::SetFrameRate(double rate) {
     GameFrameRate = rate;

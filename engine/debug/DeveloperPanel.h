@@ -1,6 +1,8 @@
 #pragma once
 
-// The developer's buttons, which only the test version shows.
+// What the developer's buttons do. app/TestPanel makes them, in the test version only.
+void startDeveloperPanel();  // finds them by their names
+
 namespace Engine {
 
 void SetFrameRate(double rate);

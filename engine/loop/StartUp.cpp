@@ -15,29 +15,6 @@ void onClick(Clip* button, void (*answer)()) {
     if (button) button->listen(EventType::Click, &engine, [answer](stage::Event&) { answer(); });
 }
 
-void wireDeveloperButtons() {
-    onClick(Main::child("btnPauseGame"), Engine::OnPauseGameClick);
-    onClick(Main::child("btnContinueGame"), Engine::OnPauseGameClick);
-    onClick(Main::child("btnFastPanel"), Engine::OnNormalPanelClick);  // each switches to the other
-    onClick(Main::child("btnNormalPanel"), Engine::OnFastPanelClick);
-    onClick(Main::child("btnFastTesting"), Engine::OnFastTestingClick);
-    onClick(Main::child("btnNormalTesting"), Engine::OnNormalTestingClick);
-    onClick(Main::child("btnFPS1"), Engine::OnFps1Click);
-    onClick(Main::child("btnAbortFlow"), Engine::OnAbortFlowClick);
-}
-
-void showDeveloperButtons() {
-    for (const std::string_view name :
-         {"btnShowActions", "btnShowMap", "btnShowVis", "btnPauseGame", "btnContinueGame", "btnFastPanel",
-          "btnNormalPanel", "btnFastTesting", "btnNormalTesting", "btnFPS1", "btnAbortFlow"})
-        show(Main::child(name), Main::TestVersion);
-    if (!Main::TestVersion) return;
-    hide(Main::child("btnContinueGame"));
-    hide(Main::child(Engine::FastPanel ? "btnNormalPanel" : "btnFastPanel"));
-    hide(Main::child("btnNormalTesting"));
-    show(Main::child("btnFastTesting"), !Main::FastTesting);
-}
-
 // The later, the higher
 void stackOverlays() {
     for (const std::string_view name : {"mcPopUp2", "mcPopUp", "mcGameLoader", "mcStageLoader", "mcExit"})
@@ -59,8 +36,7 @@ void Engine::InitEngine() {
     hide(Main::child("mcXFiles"));
     hide(Main::child("mcCuartoTemplate"));
     hide(Main::child("mcGlobalDrag"));
-    wireDeveloperButtons();
-    showDeveloperButtons();
+    startDeveloperPanel();
     InitDialogWindow(Main::child("mcDialogWindow"));
     stackOverlays();
     GlobalTask = Tasks.make(GLOBAL_TASK, GLOBAL_TASK, "", "", nullptr, "");
@@ -110,9 +86,6 @@ void Engine::RemoveLoaderListeners() {
 
 // While a saved game is read, no press reaches the half-restored world.
 void Engine::AddMouseListenersEngine() {
-    onClick(Main::child("btnShowMap"), OnShowMapClick);
-    onClick(Main::child("btnShowActions"), OnShowActionsClick);
-    onClick(Main::child("btnShowVis"), OnShowVisClick);
     if (!ContinueGame)
         Main::Root->listen(EventType::Press, &engine, [](stage::Event& event) { OnStageMouseDown(&event); });
     Main::Root->listen(EventType::Release, &engine, OnStageMouseUp);
