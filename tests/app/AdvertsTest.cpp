@@ -57,6 +57,15 @@ class Adverts : public testing::Test {
 
     void seconds(double count) { game.host.frames(int(count * game.host.stage().frameRate())); }
 
+    // None comes before the title.
+    void play() {
+        game.start();
+        advert.events.failed("no advert");
+        Main::skipPresentation = true;
+        Main::StartSceneName = "CUARTO_INICIO";
+        game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
+    }
+
     // A room's flow that asks for an advert and then shows it
     void playFlow() {
         Friend* flow = Engine::CreateItem("", "DELAY_ANUNCIO", "D")->AddFriend("ANUNCIO");
@@ -122,12 +131,7 @@ TEST_F(Adverts, none_comes_right_after_another_or_from_another_library) {
 }
 
 TEST_F(Adverts, in_play_a_flow_waits_for_the_advert_and_for_its_end) {
-    game.start();
-    advert.events.failed("no advert");
-    Main::skipPresentation = true;
-    Main::StartSceneName = "CUARTO_INICIO";
-    game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
-
+    play();
     playFlow();
     EXPECT_TRUE(Engine::AdWaitTask);
     advert.arrive();
@@ -140,12 +144,7 @@ TEST_F(Adverts, in_play_a_flow_waits_for_the_advert_and_for_its_end) {
 }
 
 TEST_F(Adverts, a_game_that_is_saved_while_one_loads_goes_on_without_it) {
-    game.start();
-    advert.events.failed("no advert");
-    Main::skipPresentation = true;
-    Main::StartSceneName = "CUARTO_INICIO";
-    game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
-
+    play();
     playFlow();
     Engine::PauseGame();
     ASSERT_EQ(Engine::SaveGame(Engine::DefaultSlot), Engine::Result::Done);
@@ -157,12 +156,7 @@ TEST_F(Adverts, a_game_that_is_saved_while_one_loads_goes_on_without_it) {
 }
 
 TEST_F(Adverts, in_play_a_failed_advert_holds_nothing_up) {
-    game.start();
-    advert.events.failed("no advert");
-    Main::skipPresentation = true;
-    Main::StartSceneName = "CUARTO_INICIO";
-    game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
-
+    play();
     playFlow();
     advert.events.failed("no advert");
     game.host.frames(5);
