@@ -85,7 +85,7 @@ void seal(Bytes& file) {
     std::memcpy(&file[sumsAt], &sum, sizeof sum);
 }
 
-TEST(MovieFile, GivesBackTheWholeMovie) {
+TEST(Movie, GivesBackTheWholeMovie) {
     const Bytes file = writtenMovie();
     Movie movie;
     ASSERT_EQ(movie.read(file), "");
@@ -117,7 +117,7 @@ TEST(MovieFile, GivesBackTheWholeMovie) {
     EXPECT_EQ(movie.find("mcNadie"), nullptr);
 }
 
-TEST(MovieFile, KeepsDrawingsBelowWhatOneSees) {
+TEST(Movie, KeepsDrawingsBelowWhatOneSees) {
     Movie movie;
     ASSERT_EQ(movie.read(writtenMovie()), "");
     const auto& tracks = movie.find("movTobal")->tracks;
@@ -145,7 +145,7 @@ TEST(MovieFile, KeepsDrawingsBelowWhatOneSees) {
     }
 }
 
-TEST(MovieFile, LeavesOutKeysThatRepeat) {
+TEST(Movie, LeavesOutKeysThatRepeat) {
     Movie movie = smallMovie();
     ClipDef& figure = movie.clips[0];
     figure.frames = 200;
@@ -162,7 +162,7 @@ TEST(MovieFile, LeavesOutKeysThatRepeat) {
     EXPECT_EQ(keys[1].pose.x, 2);
 }
 
-TEST(MovieFile, ThePreloaderPlaysWhileTheRestComes) {
+TEST(Movie, ThePreloaderPlaysWhileTheRestComes) {
     const Bytes file = writtenMovie();
     Movie movie;
     const ClipDef* shown = nullptr;
@@ -182,7 +182,7 @@ TEST(MovieFile, ThePreloaderPlaysWhileTheRestComes) {
     EXPECT_TRUE(movie.find("movTobal"));
 }
 
-TEST(MovieFile, EveryAlteredByteIsNoticed) {
+TEST(Movie, EveryAlteredByteIsNoticed) {
     const Bytes file = writtenMovie();
     for (size_t i = 0; i < file.size(); ++i) {
         Bytes altered = file;
@@ -199,7 +199,7 @@ TEST(MovieFile, EveryAlteredByteIsNoticed) {
     EXPECT_EQ(Movie().read(longer), "it belongs to another version of the game");
 }
 
-TEST(MovieFile, FaultyContentNeverLeadsAstray) {
+TEST(Movie, FaultyContentNeverLeadsAstray) {
     const Bytes file = writtenMovie();
     for (size_t i = 8; i < file.size(); ++i) {
         for (int value : {0, 1, 0x7f, 0x80, 0xff, file[i] + 1, file[i] - 1, file[i] ^ 0x40}) {
@@ -224,7 +224,7 @@ TEST(MovieFile, FaultyContentNeverLeadsAstray) {
     }
 }
 
-TEST(MovieFile, NamesTheClipThatCannotBe) {
+TEST(Movie, NamesTheClipThatCannotBe) {
     const std::pair<void (*)(Movie&), const char*> cases[] = {
         {[](Movie& m) { m.clips[1].tracks[0] = m.clips[0].tracks[1], m.clips[1].tracks[0].index = 0; },
          "movTobal"},
