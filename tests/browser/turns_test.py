@@ -27,12 +27,19 @@ def open_tab(browser, site, more='', window=False):
 
 def enter(tab, room):
     begun(tab)
+    tab.until(f"{tell}('where', 'mcPresentation.btnMainJugar')")  # the title
     tab.run(f"{tell}('enter', '{room}')")
     tab.until(f"window.tobal.scene() === '{room}'")
 
 
 def save(tab):
     tab.run('window.tobal.module().hidden(); window.tobal.written()')
+
+
+def reload(tab):
+    tab.run('window.old = true')
+    tab('Page.reload')
+    tab.until('!window.old')
 
 
 def choose(tab):
@@ -129,6 +136,15 @@ def turns_are_taken_on_an_open_line_too(browser, site, _):
     goes_on_in(second, hall)
 
 
+def a_page_that_is_loaded_anew_loses_nothing(browser, site, _):
+    tab = open_tab(browser, site)
+    for room in (hall, 'CUARTO_CABRA2', 'CUARTO_PARVU'):
+        enter(tab, room)
+        reload(tab)
+        goes_on_in(tab, room)
+        reload(tab)
+
+
 def a_game_outlives_the_clearing_of_the_storage(browser, site, _):
     tab = open_tab(browser, site)
     enter(tab, hall)
@@ -142,4 +158,5 @@ def a_game_outlives_the_clearing_of_the_storage(browser, site, _):
 
 if __name__ == '__main__':
     play_tests([who_has_lost_his_turn_stands_still, the_last_of_quick_taps_counts, a_sleeper_harms_no_newer_game,
-                turns_are_taken_on_an_open_line_too, a_game_outlives_the_clearing_of_the_storage])
+                turns_are_taken_on_an_open_line_too, a_page_that_is_loaded_anew_loses_nothing,
+                a_game_outlives_the_clearing_of_the_storage])

@@ -1,7 +1,9 @@
 // The game's private files. All are read before the game starts, and each save puts all of them into the browser's
-// database in one step. They lie there as one record under the number of the tab's turn (turns.js), so that a tab which
-// has lost its turn, and saves before it learns of it, harms no newer game.
-let kept = new Map(), turn, database, keeping = false, lost = false;
+// database in one step. They lie there under the number of the tab's turn (turns.js), so that a tab which has lost its
+// turn, and saves before it learns of it, harms no newer game.
+const longest = 60000;  // bytes of a piece: larger ones the browser fetches later, when the page may be gone
+const kept = new Map();
+let turn, database, keeping = false, lost = false;
 let fails = () => {}, overtaken = () => {};
 
 export const keeps = () => keeping;
@@ -37,15 +39,18 @@ async function records() {
   return change();
 }
 
+// Each piece of a file has its turn, its name and where it begins. At first there were no turns.
+const placeOf = (key) => typeof key === 'string' ? [0, key, 0] : key;
+
 // The time, as long as nobody sets the clock back. Nothing where the browser keeps no files.
 export async function nextTurn() {
   let next = Date.now();
   try {
-    const all = await records(), numbers = (await answerOf(all.getAllKeys())).filter(Number.isFinite);
-    const highest = Math.max(...numbers);
+    const all = await records(), turns = (await answerOf(all.getAllKeys())).map((key) => placeOf(key)[0]);
+    const highest = Math.max(...turns);
     if (highest > Date.now()) next = highest;
-    while (numbers.includes(next)) ++next;
-    all.put(null, next);  // the files come when it begins
+    while (turns.includes(next)) ++next;
+    all.put(null, [next]);  // the files come when it begins
     await endOf(all);
     return next;
   } catch (refused) {
@@ -58,15 +63,15 @@ export async function open(own) {
   if (!own) return true;
   try {
     const all = await records();
-    const [numbers, contents] = await Promise.all([answerOf(all.getAllKeys()), answerOf(all.getAll())]);
-    if (numbers.some((number) => number > own)) return false;
-    numbers.forEach((number, i) => {
-      if (typeof number === 'string') kept.set(number, contents[i]);  // once each file had its own record
-      else kept = contents[i] ?? kept;
-    });
-    all.clear();
-    all.put(kept, turn = own);
-    await endOf(all);
+    const [keys, contents] = await Promise.all([answerOf(all.getAllKeys()), answerOf(all.getAll())]);
+    const places = keys.map(placeOf);
+    if (places.some(([number]) => number > own)) return false;
+    const latest = Math.max(...places.map(([number, name]) => name ? number : 0));
+    for (const [i, [number, name]] of places.entries())
+      if (name && number === latest) kept.set(name, new Blob([kept.get(name) ?? '', contents[i]]));
+    for (const [name, file] of kept) kept.set(name, new Uint8Array(await file.arrayBuffer()));
+    turn = own;
+    await put();
     keeping = true;
   } catch (refused) {
     console.warn(String(refused));
@@ -80,8 +85,11 @@ export const close = () => { keeping = false; };
 
 async function put() {
   const all = await records();
-  all.put(kept, turn);
-  const later = all.count(IDBKeyRange.lowerBound(turn, true));
+  all.delete(IDBKeyRange.upperBound([turn, []]));
+  all.put(null, [turn]);  // also while there are no files
+  for (const [name, bytes] of kept)
+    for (let at = 0; at === 0 || at < bytes.length; at += longest) all.put(bytes.slice(at, at + longest), [turn, name, at]);
+  const later = all.count(IDBKeyRange.lowerBound([turn, []]));
   all.transaction.commit?.();  // it arrives although the page is closed now
   await endOf(all);
   if (later.result) overtaken();
