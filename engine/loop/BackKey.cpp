@@ -182,13 +182,13 @@ void Engine::OnBackKeyDown(stage::Event& event) {
 }
 
 void Engine::OnBackKeyUp(stage::Event& event) {
-    if (AdShowing) return swallow(event);
+    if (AdShowing) swallow(event);
     const bool isEscape = event.key == int(stage::Key::Escape);
     if (isEscape) EscapeHeld = false;
     if (!isEscape && event.key != int(stage::Key::Back)) return;
     if (!std::exchange(BackKeyRepeat, false)) return;
-    HandleBackPressed();
     Main::Root->setAlpha(1);
+    if (!AdShowing) HandleBackPressed();
 }
 
 void Engine::OnSetupGameMouseDown(stage::Event& event) {

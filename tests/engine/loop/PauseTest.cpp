@@ -227,6 +227,15 @@ TEST_F(Pause, ABounceOfTheBackKeyCountsOnceWhenItGoesUp) {
     game.stage->keyReleased(back);
     EXPECT_EQ(game.root->alpha(), 1);
     EXPECT_TRUE(Engine::BackPressed);
+
+    game.stage->keyPressed(back);
+    game.stage->keyReleased(back);
+    game.stage->keyPressed(back);
+    Engine::AdShowing = true;  // an advert comes before it goes up
+    Engine::BackPressed = false;
+    game.stage->keyReleased(back);
+    EXPECT_EQ(game.root->alpha(), 1);
+    EXPECT_FALSE(Engine::BackPressed);
 }
 
 TEST_F(Pause, EscapeQuitsADialogueOrElseOpensTheMenu) {
