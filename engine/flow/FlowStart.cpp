@@ -1,11 +1,9 @@
 #include <algorithm>
 
-#include "engine/debug/DebugView.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
-#include "engine/scene/Scene.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
@@ -75,7 +73,6 @@ void Engine::InitTasks(Friend* flow, std::string_view startTaskName, Item* targe
     Main::Log((free ? "==========================Se inicia el Flujo Libre: "
                     : "%%%%%%%%%%%%%%%%%%%%%%%%%%Se inicia el flujo: ") +
               flow->Name + (target ? " sobre :" + target->ID : ""));
-    if (DebugView::ShowDebugMap() && curScene && curScene->Movie) curScene->Movie->pen().clear();
 
     reset(*flow);
     if (!byName) flow->PassedFrames = 0;
