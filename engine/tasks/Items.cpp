@@ -312,11 +312,6 @@ void watchItem(Task& task) {
     if (task.SubType == PLAY_LABEL) StepPlay(task);
 }
 
-// A segment that nobody waited for has come to its end.
-void stopItemLate(Task& task) {
-    if (isPlayLabel(task.SubType) && task.FindItemTarget(false)) setRunning(task.mcTarget, false);
-}
-
 void refreshLook(Task& task) {
     Item* item = task.Item;
     const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
@@ -329,6 +324,13 @@ void refreshLook(Task& task) {
         return;
     changed->UpdateGraphRect();
     refreshCostume(task.SubType, changed);
+}
+
+// A segment that nobody waited for has come to its end. Its last frame may have brought other parts.
+void stopItemLate(Task& task) {
+    if (!isPlayLabel(task.SubType) || !task.FindItemTarget(false)) return;
+    setRunning(task.mcTarget, false);
+    refreshLook(task);
 }
 
 void endItem(Task& task, bool) {

@@ -51,8 +51,10 @@ TEST(TaskItem, ASegmentThatNobodyWaitsForStopsOnItsLastFrameToo) {
     EXPECT_TRUE(it.followed());
     const Clip* graph = play.door->mc->child("mcGraph");
     EXPECT_TRUE(graph->playing());
+    play.door->GraphRect.reset();
     play.frames(9);
     EXPECT_EQ(graph->frame(), 5);
+    EXPECT_TRUE(play.door->GraphRect) << "the depth order goes by where it was";
     EXPECT_EQ(it.open->State, Task::Finished);
 }
 
