@@ -73,7 +73,9 @@ void PerformMovie(Task& task) {
         if (playFrom(task, clip, label)) return;
     } else if (isFade(task)) {
         if (task.Frames <= 0 && task.DeltaAlpha > 1) task.DeltaAlpha /= 100;
-        if (startFade(task, clip)) return;
+        const bool fades = startFade(task, clip);
+        if (task.Frames > 0) Main::Log("DeltaAlpha=" + stage::numberText(task.DeltaAlpha));
+        if (fades) return;
     } else if (task.SubType == STOP_LABEL) {
         stopAt(task, clip, label);
     } else if (task.SubType == PLAY || task.SubType == STOP) {
