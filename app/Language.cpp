@@ -46,6 +46,7 @@ void takeLanguageOfPage(HostPage& page) {
     WebPage::pageScriptsAvailable = answer.has_value();
     WebPage::pageLanguage = answer.value_or("");
     if (WebPage::pageLanguage.empty()) WebPage::pageLanguage = page.parameter("Language");
+    if (Main::child("txtLog")) Main::Log(page.address());
     WebPage::FromPage = !WebPage::pageLanguage.empty();
     Main::DeviceLanguage = WebPage::FromPage ? WebPage::pageLanguage : languageFromUrl(page.address());
     Main::defaultLanguage = Main::DeviceLanguage;

@@ -5,6 +5,7 @@
 #include "app/TestPanel.h"
 #include "clips/Buttons.h"
 #include "engine/debug/DebugView.h"
+#include "engine/loop/Clock.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
@@ -54,18 +55,29 @@ void resetPanels() {
     makeButton(Main::child("mcSetupGame"), EventType::Press, Engine::OnSetupGameMouseDown);
 }
 
+void logStart() {
+    const auto log = [](std::string_view name, bool on) {
+        Main::Log(std::string(name) + "=" + Value(on).text());
+    };
+    Main::Log("Language=" + Main::Language);
+    Main::Log("2.Language=" + Main::Language);
+    log("Main.Root.FromPage", WebPage::FromPage);
+    log("isLocal()", Main::isLocal());
+    log("Main.ShowAds", Main::ShowAds);
+}
+
 void frame1(Clip& root) {
     reachStage(root);
     root.stop();
     Engine::ReadAppVersion();
     Main::userPages = configuration::links.users;
     Main::Language = Main::defaultLanguage;
-    Main::Log("Language=" + Main::Language);
+    logStart();
     showPreloaderAdvert();
 }
 
 void frame2(Clip&) {
-    DebugLog::setTimeMonitoring(true);
+    Engine::StartTiming();
     Engine::TouchMode = true;
     Engine::AddLoaderListeners();
     if (Main::child("mcMain2")) Engine::InitLanguages();

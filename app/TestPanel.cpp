@@ -143,7 +143,7 @@ void holdTimer() {
 }  // namespace
 
 void makeTestPanel() {
-    if (!Main::TestVersion) return;
+    if (!Main::TestVersion) return Main::Log("TestVersion=false");
     makeLogPanel();
     makeRateButtons();
     for (const Button& button : buttons) makeButton(button);

@@ -137,7 +137,10 @@ bool SaveCodec::isMarker(std::string_view encoded) {
 
 Value SaveCodec::GetVarValue(std::string_view text, std::string_view separator) {
     if (Main::logEnabled)
-        Main::Log("Entra a GetVarValue con Separator=" + std::string(separator), false, true);
+        Main::Log(
+            "Entra a GetVarValue con Separator=" + std::string(separator.empty() ? "undefined" : separator),
+            false, true);
+    if (separator.empty()) separator = Engine::ValueSeparator;
     const size_t end = text.find(separator);
     if (end != 1) return {};  // a marker, or none of these letters
     const std::string_view payload = text.substr(end + separator.size());

@@ -26,7 +26,7 @@ class SaveCodec {
     // marker without a value stands for it: isMarker tells these.
     static std::string encodeValue(const Value& value, std::string_view name = {},
                                    std::string_view separator = "%");
-    static Value GetVarValue(std::string_view text, std::string_view separator = "%");
+    static Value GetVarValue(std::string_view text, std::string_view separator = {});  // none: "%"
     static bool isMarker(std::string_view encoded);
 
     // Records of whole objects: a value a line, by position. Reading tells whether the text was one.

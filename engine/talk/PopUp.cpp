@@ -266,6 +266,7 @@ void Engine::RestorePopUps() {
         if (!field) continue;
         popUp.clip->setVisible(popUp.visible);
         if (!popUp.visible) continue;
+        Main::Log("LoadPopup=");
         field->setTextWrap(!popUp.shadow, !popUp.shadow);
         field->setTextWidth(popUp.width);
         field->setText(popUp.text);
