@@ -30,7 +30,7 @@ void SF_CuartoMonoEspaldaTasks() {
         {"OCULTA_CURRENT_CHARACTER",        ALSO,  hide(hero)},
     });
     room.onDrop("BALLESTA", {
-        {"DECIDE_BALLESTA_CARGADA", START,  when("HAVE@PUSE_CHUPON_SOGA_BALLESTA", "CAMINAR_TIRAR_CUERDA").when("HAVE@DESACTIVAMOS_MONO", NADA).otherwise("COMENTA_VACIA")},
+        {"DECIDE_BALLESTA_CARGADA", START,  when("HAVE@PUSE_CHUPON_SOGA_BALLESTA", "CAMINAR_TIRAR_CUERDA").otherwise("COMENTA_VACIA")},
         {"COMENTA_VACIA",           CALLED, remark("mono_espalda.ballesta_vacia")},
 
         // The shot
