@@ -56,9 +56,7 @@ void SF_CuartoPrevioGallinaTasks() {
         {"PIERDE_PAPEL",                                   ALSO,   lose("PAPEL")},
         {"DUMMY_FALLO",                                    CALLED, nop()},
         {"ORIENTA_LEFT_2",                                 THEN,   turn(LEFT)},
-        {"DECIDE_TIENE_PAPEL",                             ALSO,   when("CURCHAR_HAS_ITEM@PAPEL", "MSJ_FALLO_CON_PAPEL").otherwise("MSJ_FALLO")},
-        {"MSJ_FALLO",                                      CALLED, remark("previo_gallina.no_era").at(0, -10)},
-        {"MSJ_FALLO_CON_PAPEL",                            CALLED, remark("previo_gallina.otra_mirada_al_papel").at(0, -10)},
+        {"MSJ_FALLO",                                      ALSO,   remark("previo_gallina.no_era").at(0, -10)},
     });
 
     room.thing("MARTILLO", "mcMartillo");
