@@ -23,7 +23,7 @@ FROM_PAGE(erase) int pageErase(const char* path, int length);
 FROM_PAGE(list) void pageList(const char* folder, int length, void* into);  // a line each
 FROM_PAGE(keeps) int pageKeeps();
 
-FROM_PAGE(play) int pagePlay(const char* name, int length, double seconds, double start, int times, double volume);
+FROM_PAGE(play) int pagePlay(const void* sound, double seconds, double start, int times, double volume);
 FROM_PAGE(stop) void pageStop(int handle);
 FROM_PAGE(volume) void pageVolume(int handle, double volume);
 FROM_PAGE(playing) int pagePlaying(int handle);

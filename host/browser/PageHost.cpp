@@ -18,7 +18,7 @@ extern "C" FOR_PAGE(space) char* space(std::string* text, int length) {
 int PageHost::play(std::string_view name, double start, int times, double volume) {
     const auto sound = movie_.sounds.find(name);
     if (sound == movie_.sounds.end()) return 0;
-    return pagePlay(name.data(), size(name), sound->second.seconds, start, times, volume);
+    return pagePlay(&sound->second, sound->second.seconds, start, times, volume);
 }
 
 void PageHost::stop(int handle) { pageStop(handle); }

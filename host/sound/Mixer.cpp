@@ -23,17 +23,15 @@ float pressed(float sample) {
 int Mixer::play(std::string_view name, double start, int times, double volume) {
     const auto sound = movie_.sounds.find(name);
     if (sound == movie_.sounds.end()) return 0;
-    Voice voice{.tape = open(name, sound->second),
-                .rounds = std::max(times, 1),
-                .start = std::clamp(start, 0.0, sound->second.seconds),
-                .length = sound->second.seconds,
+    auto tape = open(name, sound->second);
+    if (!tape) return 0;
+    const double seconds = sound->second.seconds;
+    start = std::clamp(start, 0.0, seconds);
+    Voice voice{.reel = Reel(std::move(tape), start, times, rate_),
+                .start = start,
+                .length = seconds,
                 .volume = float(volume),
                 .heard = start > 0 ? 0 : float(volume)};
-    if (!voice.tape) return 0;
-    voice.toDevice.reset(SDL_NewAudioStream(AUDIO_F32SYS, Uint8(voice.tape->channels()), voice.tape->rate(),
-                                            AUDIO_F32SYS, 2, rate_));
-    if (!voice.toDevice) return 0;
-    if (voice.start > 0) voice.tape->seek(voice.start);
     const std::lock_guard turn(voicesTurn_);
     voices_.emplace(++lastHandle_, std::move(voice));
     return lastHandle_;
@@ -94,52 +92,19 @@ void Mixer::mix(float* stereo, int frames) {
 
 bool Mixer::add(Voice& voice, float* stereo, int frames) {
     std::array<float, 2048> part;
+    const int channels = voice.reel.channels(), most = int(part.size()) / channels;
     const float step = float(1 / (fadeTime * rate_));
     while (frames > 0) {
-        int wanted = std::min(frames, int(part.size()) / 2);
-        feed(voice, wanted);
-        if (voice.ends)
-            wanted = int(std::min(long(wanted), voice.read * rate_ / voice.tape->rate() - voice.played));
-        constexpr int frameSize = 2 * int(sizeof(float));
-        const int got =
-            wanted > 0 ? SDL_AudioStreamGet(voice.toDevice.get(), part.data(), wanted * frameSize) / frameSize
-                       : 0;
-        if (got <= 0) return false;
+        const int wanted = std::min(frames, most), got = voice.reel.read(part.data(), wanted);
         for (int i = 0; i < got; ++i) {
             voice.heard += std::clamp(voice.volume - voice.heard, -step, step);
-            stereo[2 * i] += part[size_t(2 * i)] * voice.heard;
-            stereo[2 * i + 1] += part[size_t(2 * i + 1)] * voice.heard;
+            const float* sample = &part[size_t(i * channels)];
+            *stereo++ += sample[0] * voice.heard;
+            *stereo++ += sample[channels - 1] * voice.heard;
         }
         voice.played += got;
-        stereo += 2 * got;
         frames -= got;
-        if (voice.leaves && voice.heard <= 0) return false;
+        if (got < wanted || (voice.leaves && voice.heard <= 0)) return false;
     }
     return true;
-}
-
-// Rounds follow one another without a gap, since the stream to the device never learns where one ends.
-void Mixer::feed(Voice& voice, int frames) {
-    std::array<float, 4096> samples;
-    const int channels = voice.tape->channels(), most = int(samples.size()) / channels;
-    const auto put = [&](int count) {
-        SDL_AudioStreamPut(voice.toDevice.get(), samples.data(), count * channels * int(sizeof(float)));
-    };
-    bool silentRound = false;
-    while (!voice.ends && SDL_AudioStreamAvailable(voice.toDevice.get()) < frames * 2 * int(sizeof(float))) {
-        if (const int count = voice.tape->read(samples.data(), most); count > 0) {
-            put(count);
-            voice.read += count;
-            silentRound = false;
-        } else if (--voice.rounds > 0 && !silentRound) {
-            voice.tape->seek(0);
-            silentRound = true;
-        } else {
-            // The stream swallows the last moments of what it gets: let that be silence.
-            voice.ends = true;
-            samples.fill(0);
-            put(most);
-            SDL_AudioStreamFlush(voice.toDevice.get());
-        }
-    }
 }

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <SDL_audio.h>
-
 #include <map>
 #include <memory>
 #include <mutex>
 #include <string>
 #include <string_view>
 
-#include "host/sound/Tape.h"
+#include "host/sound/Reel.h"
 #include "stage/Movie.h"
 
 // Plays the movie's sounds into one stereo stream. `mix` runs on the sound device's thread, all else on the
@@ -28,22 +26,16 @@ class Mixer {
 
   private:
     struct Voice {
-        std::unique_ptr<Tape> tape;
-        std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> toDevice{nullptr,
-                                                                                  &SDL_FreeAudioStream};
-        int rounds;     // still to be read, the present one included
+        Reel reel;
         double start;   // of the first round, in seconds
         double length;  // of a whole round
         float volume;
         float heard;          // the volume follows within moments, so that nothing clicks
-        long read = 0;        // frames of the tape
-        long played = 0;      // frames of the device
-        bool ends = false;    // its last round has been read
+        long played = 0;      // frames
         bool leaves = false;  // stopped: ends as soon as it can't be heard
     };
     std::unique_ptr<Tape> open(std::string_view name, const stage::SoundData& sound);
     bool add(Voice& voice, float* stereo, int frames);  // false when it has ended
-    void feed(Voice& voice, int frames);
 
     const stage::Movie& movie_;
     const int rate_;

@@ -190,20 +190,52 @@ def two_tabs_take_turns(browser, site, _):
 
 
 def a_browser_that_keeps_nothing_says_so(browser, site, _):
-    """Nor can it read the sounds: the page does."""
     refuse = """
       const no = () => { throw new DOMException('no', 'SecurityError'); };
       IDBFactory.prototype.open = window.BroadcastChannel = no;
       LockManager.prototype.request = async () => no();
-      Object.defineProperty(window, 'localStorage', {get: no});
-      BaseAudioContext.prototype.decodeAudioData = () => Promise.reject(new Error('no'));
-      const {start} = AudioBufferSourceNode.prototype;
-      AudioBufferSourceNode.prototype.start = function (...when) { window.heard = this.buffer.duration; start.apply(this, when); };"""
+      Object.defineProperty(window, 'localStorage', {get: no});"""
     tab = Tab(browser, site.address + spanish, first=refuse)
     tab.until(f"({notice}).includes('no guarda nada')")
     tab.run("document.getElementById('notice').click()")
     new_game(tab)
-    tab.until('window.heard > 0')
+    tab.close()
+
+
+def long_sounds_are_heard_in_pieces_without_a_seam(browser, site, _):
+    """What the loudspeaker gets, and when, is the music as it stands in the file."""
+    listen = """
+      const {start} = AudioBufferSourceNode.prototype, music = window.music = {pieces: []};
+      AudioBufferSourceNode.prototype.start = function (when) {
+        if (when > 0 && this.buffer.numberOfChannels === 2) music.pieces.push({when, line: this.buffer.getChannelData(1).slice()});
+        start.call(this, when);
+      };
+      const {instantiateStreaming} = WebAssembly;
+      WebAssembly.instantiateStreaming = (code, imports) => {
+        const {play} = imports.page;
+        imports.page.play = (sound, seconds, ...how) => {
+          if (seconds > 20) music.sound ??= sound;
+          return play(sound, seconds, ...how);
+        };
+        return instantiateStreaming(code, imports);
+      };"""
+    tab = Tab(browser, site.address + spanish, first=listen)
+    begun(tab)
+    tab.tap(1, 1)
+    tab.until('music.pieces.length > 4')
+    fault = tab.run("""(() => {
+      const {pieces} = music, rate = 24000, game = window.tobal.module(), frames = pieces.reduce((sum, {line}) => sum + line.length, 0);
+      const all = game.readReel(game.openReel(music.sound, 0, 1, rate), frames);
+      const file = new Float32Array(game.memory.buffer, game.samples(), 2 * all);
+      let at = 0;
+      for (const [i, {when, line}] of pieces.entries()) {
+        if (line.length > 2 * rate) return 'a piece is long';
+        if (i && Math.abs((when - pieces[0].when) * rate - at) > 0.01) return `piece ${i} comes at ${when}`;
+        if (line.some((sample, k) => sample !== file[2 * (at + k) + 1])) return `piece ${i} sounds different`;
+        at += line.length;
+      }
+    })()""")
+    assert not fault, fault
     tab.close()
 
 
@@ -291,6 +323,6 @@ def play_tests(tests):
 
 if __name__ == '__main__':
     play_tests([a_script_plays_as_on_the_desktop, a_saved_game_outlives_the_page, two_tabs_take_turns,
-                a_browser_that_keeps_nothing_says_so, a_broken_download_goes_on,
-                a_download_that_stands_still_is_given_up, a_page_whose_files_are_gone_is_loaded_anew,
-                the_licences_lie_beside_the_page])
+                a_browser_that_keeps_nothing_says_so, long_sounds_are_heard_in_pieces_without_a_seam,
+                a_broken_download_goes_on, a_download_that_stands_still_is_given_up,
+                a_page_whose_files_are_gone_is_loaded_anew, the_licences_lie_beside_the_page])

@@ -7,7 +7,7 @@
 #include "tools/movie/Compiler.h"
 
 // split-movie MOVIE FOLDER: the movie as a browser page loads it. First comes `movie`, all but the sounds;
-// then `sounds`, a line that tells their names and sizes, and the sounds, those of the title first.
+// then `sounds`, each after a line with its name and size, those of the title first.
 int main(int argc, char** argv) {
     const auto fail = [](const std::string& why) {
         std::cerr << "split-movie: " << why << "\n";
@@ -17,11 +17,11 @@ int main(int argc, char** argv) {
     stage::Movie movie;
     if (const std::string fault = loadMovie(argv[1], movie); !fault.empty()) return fail(fault);
 
-    std::string list, sounds;
+    std::string sounds;
     for (const bool title : {true, false}) {
         for (auto& [name, sound] : movie.sounds) {
             if ((name == "snoutix_music" || name == "detect_audio") != title) continue;
-            list += (list.empty() ? "[[\"" : ",[\"") + name + "\"," + std::to_string(sound.ogg.size()) + "]";
+            sounds += name + " " + std::to_string(sound.ogg.size()) + "\n";
             sounds.append(sound.ogg.begin(), sound.ogg.end());
         }
     }
@@ -31,7 +31,7 @@ int main(int argc, char** argv) {
     const std::filesystem::path folder = argv[2];
     std::ofstream soundFile(folder / "sounds", std::ios::binary),
         movieFile(folder / "movie", std::ios::binary);
-    soundFile << list << "]\n" << sounds;
+    soundFile << sounds;
     movieFile.write(reinterpret_cast<const char*>(rest.data()), std::streamsize(rest.size()));
     soundFile.close();
     movieFile.close();

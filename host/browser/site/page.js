@@ -56,7 +56,7 @@ const page = {
   list: (folder, size, into) => giveText(into, files.list(text(folder, size)).map((name) => name + '\n').join('')),
   keeps: () => files.keeps() ? 1 : 0,
 
-  play: (name, size, ...rest) => sounds.play(text(name, size), ...rest),
+  play: sounds.play,
   stop: sounds.stop,
   volume: sounds.setVolume,
   playing: (handle) => sounds.playing(handle) ? 1 : 0,
@@ -268,7 +268,7 @@ async function start() {
   run(!document.hidden);
   files.onFail(game.saveFailed);
   if (!files.keeps()) say('forgets');
-  sounds.load();
+  sounds.load(game, parts.files.sounds.size);
 }
 
 start();

@@ -1,61 +1,66 @@
 // The game's sounds. Their time goes by the clock, not by the loudspeaker: a browser is silent until the first
 // tap, sounds come after the first picture, and the game waits for neither.
-import {addressOf, download} from './download.js';
+import {download} from './download.js';
 
-const files = new Map(), decoded = new Map(), voices = new Map();
-let audio, lastVoice = 0, hiddenSince = 0, hiddenFor = 0;
+const rate = 24000;  // samples a second, as most sounds have them: more would take memory and give nothing
+const short = 5, piece = 1, soon = 0.1;  // seconds
+const voices = new Map();
+let game, audio, lastVoice = 0, hiddenSince = 0, hiddenFor = 0;
 
 const now = () => (hiddenSince || performance.now() / 1000) - hiddenFor;
-const ends = (voice) => voice.began + voice.seconds * voice.times - voice.start;
-const isLong = (seconds) => seconds > 20;  // music: decoded anew each time, for it takes much memory
 
-// Some browsers can't read these files: then we do it.
-let reader;
-async function decodeHere(file) {
-  reader ??= new Worker(new URL('reader.js', import.meta.url));
-  const {port1, port2} = new MessageChannel();
-  reader.postMessage({file, code: addressOf('vorbis').href, answer: port2}, [port2]);
-  const {lines, rate, fault} = await new Promise((done) => { port1.onmessage = ({data}) => done(data); });
-  if (fault) throw new Error(fault);
-  const buffer = audio.createBuffer(lines.length, lines[0].length, rate);
-  lines.forEach((line, channel) => buffer.copyToChannel(line, channel));
-  return buffer;
-}
-
-function decode(voice) {
-  const file = files.get(voice.name);
-  if (!decoded.has(voice.name)) {
-    const buffer = audio.decodeAudioData(file.slice().buffer).catch(() => decodeHere(file));
-    buffer.catch((fault) => console.warn(voice.name, String(fault)));
-    if (isLong(voice.seconds)) return buffer;
-    decoded.set(voice.name, buffer);
+// Decodes what comes next of it. A short sound is one piece, and heard at once. Of a long one there are always two, and
+// the end of one calls for the one after the other.
+function feed(voice) {
+  if (!voice.reel) return;
+  const channels = game.channels(voice.reel), frames = game.readReel(voice.reel, rate * (voice.isShort ? short : piece));
+  if (!frames) return close(voice);
+  const samples = new Float32Array(game.memory.buffer, game.samples(), frames * channels);
+  const buffer = audio.createBuffer(channels, frames, rate);
+  for (let channel = 0; channel < channels; ++channel) {
+    const line = buffer.getChannelData(channel);
+    for (let i = 0, from = channel; i < frames; ++i, from += channels) line[i] = samples[from];
   }
-  return decoded.get(voice.name);
+  const source = audio.createBufferSource();
+  source.buffer = buffer;
+  source.connect(voice.gain);
+  source.onended = () => {
+    voice.sources.delete(source);
+    feed(voice);
+  };
+  voice.sources.add(source);
+  if (voice.isShort) return source.start();
+  voice.next = Math.max(voice.next, Math.round((audio.currentTime + soon) * rate));
+  source.start(voice.next / rate);
+  voice.next += frames;
+}
+function close(voice) {
+  game.closeReel(voice.reel);
+  voice.reel = 0;
 }
 
 // As far into the sound as it is by now
-async function sound(voice) {
-  if (voice.source || voice.waits || audio?.state !== 'running' || !files.has(voice.name)) return;
-  voice.waits = true;
-  const buffer = await decode(voice).catch(() => null);
-  voice.waits = false;
-  const late = now() - voice.began, left = ends(voice) - now();
-  if (!buffer || left <= 0 || !voices.has(voice.handle) || audio.state !== 'running') return;
+function sound(voice) {
+  if (voice.gain || audio?.state !== 'running') return;
+  const late = now() - voice.began;
+  const at = late < 0.15 ? voice.start : voice.start + late;  // what has only just begun is heard from its very start
+  const round = Math.floor(at / voice.seconds);
+  if (round >= voice.times) return;
+  voice.reel = game.openReel(voice.sound, at - round * voice.seconds, voice.times - round, rate);
+  if (!voice.reel) return;  // it is still to come
   voice.gain = audio.createGain();
   voice.gain.gain.value = voice.volume;
   voice.gain.connect(audio.destination);
-  const source = voice.source = audio.createBufferSource();
-  source.buffer = buffer;
-  source.loop = voice.times > 1;
-  source.connect(voice.gain);
-  // What has only just begun is heard from its very start.
-  source.start(0, late < 0.15 ? voice.start : (voice.start + late) % buffer.duration);
-  if (source.loop && left < 1e5) source.stop(audio.currentTime + left);
+  voice.sources = new Set();
+  voice.isShort = voice.times === 1 && voice.seconds < short;
+  voice.next = 0;  // sample at which the next piece begins
+  feed(voice);
+  feed(voice);
 }
 const soundAll = () => voices.forEach(sound);
 
-export function play(name, seconds, start, times, volume) {
-  const handle = ++lastVoice, voice = {handle, name, seconds, start, times, volume, began: now()};
+export function play(sound_, seconds, start, times, volume) {
+  const handle = ++lastVoice, voice = {sound: sound_, seconds, start, times, volume, began: now()};
   voices.set(handle, voice);
   sound(voice);
   return handle;
@@ -63,9 +68,10 @@ export function play(name, seconds, start, times, volume) {
 export function stop(handle) {
   const voice = voices.get(handle);
   voices.delete(handle);
-  if (!voice?.source) return;
+  if (!voice?.gain) return;
+  if (voice.reel) close(voice);
   voice.gain.gain.setTargetAtTime(0, audio.currentTime, 0.004);  // no click
-  voice.source.stop(audio.currentTime + 0.03);
+  for (const source of voice.sources) source.stop(audio.currentTime + 0.03);
 }
 export function setVolume(handle, volume) {
   const voice = voices.get(handle);
@@ -75,7 +81,7 @@ export function setVolume(handle, volume) {
 }
 export function playing(handle) {
   const voice = voices.get(handle);
-  if (voice && now() < ends(voice)) return true;
+  if (voice && voice.start + now() - voice.began < voice.seconds * voice.times) return true;
   voices.delete(handle);
   return false;
 }
@@ -88,7 +94,7 @@ export function position(handle) {
 export function allow() {
   if (hiddenSince || audio?.state === 'running') return;
   if (!audio) {
-    audio = new (window.AudioContext ?? window.webkitAudioContext)({latencyHint: 'interactive'});
+    audio = new AudioContext({latencyHint: 'interactive', sampleRate: rate});
     audio.onstatechange = soundAll;
   }
   audio.resume().then(soundAll, () => {});
@@ -106,21 +112,13 @@ export function hush(on) {
   }
 }
 
-// One file: a line that tells names and sizes, then the sounds. Each can be heard as soon as it is there.
-export async function load() {
-  let bytes = new Uint8Array(0), list;
-  await download('sounds', (piece) => {
-    const all = new Uint8Array(bytes.length + piece.length);
-    all.set(bytes);
-    all.set(piece, bytes.length);
-    bytes = all;
-    const lineEnd = list ? 0 : bytes.indexOf(10);
-    if (lineEnd < 0) return;
-    if (!list) {
-      list = JSON.parse(new TextDecoder().decode(bytes.subarray(0, lineEnd)));
-      bytes = bytes.slice(lineEnd + 1);
-    }
-    for (; list.length && bytes.length >= list[0][1]; bytes = bytes.slice(list.shift()[1])) files.set(list[0][0], bytes.slice(0, list[0][1]));
+// They come in one file. Each can be heard as soon as it is there.
+export async function load(module, size) {
+  game = module;
+  const place = game.soundSpace(size);
+  await download('sounds', (bytes, at) => {
+    new Uint8Array(game.memory.buffer, place + at, bytes.length).set(bytes);
+    game.soundsHave(at + bytes.length);
     soundAll();
   });
 }
