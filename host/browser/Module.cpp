@@ -77,7 +77,7 @@ FOR_PAGE(gridSpace) char* gridSpace(int size) {
 }
 
 FOR_PAGE(start) void start() {
-    movieFile = {};
+    movieFile = std::vector<uint8_t>();  // {} would keep its memory
     beginGame();
 }
 

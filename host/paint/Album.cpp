@@ -10,9 +10,8 @@ namespace {
 using stage::Matrix;
 
 constexpr int forgetAfter = 250;        // frames
-constexpr double keptPixels = 8.6e6;    // 34 MB, or ...
-constexpr double keptFrames = 4.5;      // ... so many whole frames, whichever is more
-constexpr double widePicture = 1.5;     // frames
+constexpr double keptFrames = 3.75;     // at most, in all
+constexpr double widePictures[] = {1.5, 0.75};  // frames: the second where there is no room for the first
 constexpr double paintedAhead = 250e3;  // pixels in each frame
 constexpr double coarsest = 0.4;        // own pixels on one of the screen: still soft, and not yet squares
 
@@ -91,9 +90,13 @@ Album::Page* Album::makeWide(std::span<const stage::DrawItem> items, std::span<c
                           frame_.right + frame_.width(), frame_.bottom + frame_.height()};
     PixelBox all;
     for (const Seen& s : see(items, {}, toPixels_, around)) all = all.with(s.box);
-    const double scale = std::min(1.0, std::sqrt(widePicture * frame_.area() / all.area()));
-    const Matrix smaller{scale, 0, 0, scale, 0, 0};
-    return make(run, smaller * toPixels_, PixelBox::around(smaller.apply(all.rect()), around));
+    for (const double size : widePictures) {
+        const double scale = std::min(1.0, std::sqrt(size * frame_.area() / all.area()));
+        const Matrix smaller{scale, 0, 0, scale, 0, 0};
+        Page* page = make(run, smaller * toPixels_, PixelBox::around(smaller.apply(all.rect()), around));
+        if (page) return page;
+    }
+    return nullptr;
 }
 
 Album::Page* Album::make(std::span<const Seen> run, const Matrix& toRaster, const PixelBox& area) {
@@ -103,7 +106,7 @@ Album::Page* Album::make(std::span<const Seen> run, const Matrix& toRaster, cons
 }
 
 bool Album::makeRoom(double pixels) {
-    const double limit = std::max(keptPixels, keptFrames * frame_.area());
+    const double limit = keptFrames * frame_.area();
     for (const Page& page : pages_) pixels += page.picture->pixels();
     while (pixels > limit) {
         const auto oldest = std::max_element(pages_.begin(), pages_.end(), [](const Page& a, const Page& b) {

@@ -18,6 +18,7 @@ constexpr double large = 0.1;         // of the frame
 constexpr double roomSized = 0.7;     // of the frame: what may take everything along in a zoom
 constexpr double fastestZoom = 1.25;  // from one picture to the next
 constexpr int fewPaths = 3;           // quicker to paint than to keep
+constexpr double wasted = 0.2;        // of the frame: worth a picture of its own
 
 }  // namespace
 
@@ -131,14 +132,22 @@ void Painter::age(const stage::Drawing& drawing, std::vector<Seen>& now,
 void Painter::findRuns(const stage::Drawing& drawing, const std::vector<Seen>& now, int first, int last) {
     const auto stands = [](const Seen& s) { return s.stillFor >= standsFor; };
     const auto drifts = [](const Seen& s) { return s.driftedAgo < Seen::longAgo; };
+    // The menu's button and the box below the room have much between them that is empty.
+    const auto areFar = [&](const PixelBox& a, const PixelBox& b) {
+        return a.with(b).area() - a.area() - b.area() > wasted * frame_.area();
+    };
     bool open = false, openDrifts = false;
     for (int i = first; i <= last; ++i) {
         const int end = now[size_t(i)].last;
         const auto from = now.begin() + i, to = now.begin() + end + 1;
         if (std::all_of(from, to, stands)) {
             const bool itDrifts = std::any_of(from, to, drifts);
-            if (!open || itDrifts != openDrifts) runs_.push_back({i, end, nullptr, {}});
+            PixelBox box;
+            for (auto s = from; s != to; ++s) box = box.with(s->box);
+            if (!open || itDrifts != openDrifts || areFar(runs_.back().box, box))
+                runs_.push_back({i, end, nullptr, {}});
             runs_.back().last = end;
+            runs_.back().box = runs_.back().box.with(box);
             open = true;
             openDrifts = itDrifts;
         } else {
@@ -161,9 +170,9 @@ void Painter::keepRuns(const stage::Drawing& drawing, const std::vector<Seen>& n
     for (Run& run : runs_) {
         const size_t first = size_t(run.first), count = size_t(run.last - run.first) + 1;
         const std::span<const Seen> seen = std::span(now).subspan(first, count);
-        PixelBox& box = run.box;
+        const PixelBox& box = run.box;
         int paths = 0;
-        for (const Seen& s : seen) box = box.with(s.box), paths += s.paths;
+        for (const Seen& s : seen) paths += s.paths;
         if (box.empty()) continue;
         if ((wasSettled && !changes_.meet(box)) || (paths <= fewPaths && box.area() < large * frame_.area()))
             continue;

@@ -10,6 +10,7 @@ using canvas::add;
 void canvas::flush() {
     if (!commands.empty()) pagePaint(commands.data(), int(commands.size()));
     commands.clear();
+    ++pictures;
 }
 
 struct cairo_t {

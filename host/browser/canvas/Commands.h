@@ -9,6 +9,7 @@ namespace canvas {
 enum Command { NewSurface, FreeSurface, Begin, End, Save, Restore, Clip, Clear, Shape, Push, Pop, PopMask, Mask, Image };
 
 inline std::vector<float> commands;
+inline int pictures = 0;  // so far
 
 template <class... Values>
 void add(Command command, Values... values) {

@@ -50,16 +50,35 @@ std::vector<float> describe(const stage::Shape& shape) {
 
 struct Known {
     int id = 0;
+    int usedIn = 0;            // the last picture with it
     std::vector<float> drawn;  // of one that was made at run time: another may take its place in memory
 };
 
+using AllKnown = std::unordered_map<const stage::Shape*, Known>;
+
+// By the end of a game the page would else hold every drawing of the house, in tens of megabytes.
+void forgetOld(AllKnown& all) {
+    constexpr int forgetAfter = 1500;  // pictures: a minute in which something moves
+    static int next = forgetAfter;
+    if (canvas::pictures < next) return;
+    next = canvas::pictures + forgetAfter;
+    std::erase_if(all, [](const auto& one) {
+        const bool old = one.second.usedIn < canvas::pictures - forgetAfter;
+        if (old) pageShape(one.second.id, nullptr, 0);
+        return old;
+    });
+}
+
 int idOf(const stage::DrawItem& item) {
-    static std::unordered_map<const stage::Shape*, Known> all;
+    static AllKnown all;
+    static int last = 0;
+    forgetOld(all);
     Known& known = all[item.shape];
+    known.usedIn = canvas::pictures;
     if (known.id && !item.version && known.drawn.empty()) return known.id;
     std::vector<float> now = describe(*item.shape);
     if (known.id && now == known.drawn) return known.id;
-    if (!known.id) known.id = int(all.size());
+    if (!known.id) known.id = ++last;
     pageShape(known.id, now.data(), int(now.size()));
     known.drawn = item.version ? std::move(now) : std::vector<float>();
     return known.id;

@@ -7,11 +7,15 @@ const makeCanvas = (width, height) => {
   return {canvas, context: canvas.getContext('2d')};
 };
 
+// Its memory, at once
+const free = (canvas) => { canvas.width = canvas.height = 0; };
+
 const caps = ['round', 'butt', 'square'], joins = ['round', 'miter', 'bevel'];
 const measuring = new OffscreenCanvas(1, 1).getContext('2d');
 
-// `description` are floats, as host/browser/canvas/Fill.cpp writes them.
+// `description` are floats, as host/browser/canvas/Fill.cpp writes them; none when it isn't needed any more.
 export function defineShape(id, d) {
+  if (!d.length) return delete shapes[id];
   let at = 0;
   const colour = () => `rgba(${d[at++]},${d[at++]},${d[at++]},${d[at++] / 255})`;
   const paint = () => {
@@ -73,8 +77,7 @@ let context, left, top, clip, clips, groups;
 
 // Canvases for groups. Each is used only once in a picture: browsers copy all of one that is painted on again after
 // it was laid down, and new ones cost as much.
-const pool = [];
-let pictures = 0;
+let pool = [], pictures = 0;
 
 function borrow(width, height) {
   const step = 128, area = ({canvas}) => canvas.width * canvas.height;
@@ -88,9 +91,11 @@ function borrow(width, height) {
   return best;
 }
 function nextPicture() {
-  const forgetAfter = 250;
+  const forgetAfter = 25;
   if (++pictures % forgetAfter) return;
-  for (let i = pool.length; i-- > 0;) if (pool[i].usedIn < pictures - forgetAfter) pool.splice(i, 1);
+  const old = ({usedIn}) => usedIn <= pictures - forgetAfter;
+  pool.filter(old).forEach(({canvas}) => free(canvas));
+  pool = pool.filter((one) => !old(one));
 }
 
 const toPixels = () => context.setTransform(1, 0, 0, 1, left, top);
@@ -168,7 +173,7 @@ const commands = {
   FreeSurface() {
     const id = next(), canvas = surfaces.get(id)?.canvas;
     surfaces.delete(id);
-    if (canvas instanceof OffscreenCanvas) canvas.width = canvas.height = 0;  // its memory is free at once
+    if (canvas instanceof OffscreenCanvas) free(canvas);
   },
   Begin() {
     const surface = surfaces.get(next());

@@ -9,6 +9,7 @@ import * as turns from './turns.js';
 
 const canvas = document.querySelector('canvas'), full = document.getElementById('full');
 const stageWidth = 800, stageHeight = 600, fingertip = 12;  // pixels by which a finger may miss
+const finest = 2.25;  // dots for each unit of the stage: on larger screens more would take memory and show little
 let game, running = false, begun = false, over = false;
 const times = {};  // milliseconds after the page was asked for, for measures
 const note = (what) => { times[what] ??= performance.now(); };
