@@ -136,7 +136,7 @@ FOR_PAGE(keyReleased) void keyReleased(int key) {
 }
 
 // The page is hidden, and may be closed without another word: the game pauses and is saved at once. When it
-// is shown again, a game that was played goes on.
+// is shown again, a game that was played goes on. In a countdown the menu waits until the player is ready.
 FOR_PAGE(hidden) void hidden() {
     if (!game) return;
     const bool played = !isShown(Main::child("mcExit"));
@@ -144,7 +144,8 @@ FOR_PAGE(hidden) void hidden() {
     game->stage().releaseKeys();
     game->stage().tell(stage::EventType::Deactivate);
     for (int i = 0; i < untilSaved && !host.left; ++i) game->stage().advance();
-    Engine::BackOnActivate = played && isShown(Main::child("mcExit"));
+    const bool hurried = Engine::mcTimerVisible || Engine::mcTimerVisible2;
+    Engine::BackOnActivate = played && !hurried && isShown(Main::child("mcExit"));
 }
 FOR_PAGE(shown) void shown() {
     if (!game) return;

@@ -67,3 +67,5 @@ FOR_PAGE(walk) void walk(int frame) {
 FOR_PAGE(zoom) void zoom(int frame) { moves::zoom(frame); }
 FOR_PAGE(stand) void stand(int) { Engine::stopAll(Main::Root); }
 }
+FOR_PAGE(setFlag) void setFlag() { Engine::AddFlag(answer); }  // the one in `take`
+

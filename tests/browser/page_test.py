@@ -87,15 +87,20 @@ class Site:
         self.address = f'http://127.0.0.1:{self.server.server_port}/'
 
 
+def place_of(tab, clip):
+    """In the window, once it is seen"""
+    x, y = map(float, tab.until(f"{tell}('where', '{clip}')").split())
+    left, top, scale = tab.run("(({x, y, width}) => [x, y, width / 800])(document.querySelector('canvas').getBoundingClientRect())")
+    return left + x * scale, top + y * scale
+
+
 def press(tab, clip):
     """Taps a clip of the interface until it is gone: it may be seen before it answers."""
     where = f"{tell}('where', '{clip}')"
     place, end = tab.until(where), time.monotonic() + 60
     while place:
         assert time.monotonic() < end, f'{clip} does not answer'
-        x, y = map(float, place.split())
-        box = tab.run("(({x, y, width}) => [x, y, width / 800])(document.querySelector('canvas').getBoundingClientRect())")
-        tab.tap(box[0] + x * box[2], box[1] + y * box[2])
+        tab.tap(*place_of(tab, clip))
         for _ in range(20):
             time.sleep(0.05)
             place = tab.run(where)
@@ -112,6 +117,14 @@ def new_game(tab):
     press(tab, 'mcPresentation.btnMainJugar')
     press(tab, 'mcPresentation.btnMainContinuar')
     tab.until("window.tobal.scene() === 'CUARTO_DORMITORIO'")
+
+
+def enter(tab, room):
+    """From the title, with the things that the hero has by then"""
+    tab.until(f"{tell}('where', 'mcPresentation')")
+    tab.run(f"{tell}('enter', '{room}')")
+    tab.until(f"window.tobal.scene() === '{room}'")
+    place_of(tab, 'mcSetupGame')
 
 
 def a_script_plays_as_on_the_desktop(browser, site, program):

@@ -106,7 +106,10 @@ const damaged = (part) =>
 
 function fit() {
   if (!game) return;
-  const scale = Math.min(innerWidth / stageWidth, innerHeight / stageHeight), dots = devicePixelRatio;
+  // What a phone's edges need for themselves (safe-area-inset) lies around the canvas.
+  const [up, right, down, left] = ['top', 'right', 'bottom', 'left'].map((side) => parseFloat(getComputedStyle(canvas)[side]) || 0);
+  const roomWidth = innerWidth - left - right, roomHeight = innerHeight - up - down;
+  const scale = Math.min(roomWidth / stageWidth, roomHeight / stageHeight), dots = Math.min(devicePixelRatio, finest / scale);
   const width = Math.max(1, Math.round(stageWidth * scale * dots)), height = Math.max(1, Math.round(stageHeight * scale * dots));
   canvas.style.width = width / dots + 'px';
   canvas.style.height = height / dots + 'px';
@@ -116,8 +119,11 @@ function fit() {
     canvases.setSurface(game.resize(width, height), canvas);
   }
   // The button lies beside the picture, never on it.
-  const room = Math.max(innerWidth - stageWidth * scale, innerHeight - stageHeight * scale) / 2;
-  full.hidden = room < 50 || !document.fullscreenEnabled;
+  const beside = Math.max(innerWidth - stageWidth * scale, innerHeight - stageHeight * scale) / 2;
+  const upright = innerWidth < Math.min(600, innerHeight);
+  full.classList.toggle('upright', upright);
+  full.disabled = !document.fullscreenEnabled;
+  full.hidden = beside < 56 || (full.disabled && !upright);
 }
 
 // The page rests until the game's next frame is due or the player does something, and paints only what is new. It does

@@ -1,0 +1,90 @@
+#!/usr/bin/env python3
+"""The page on a phone, with a finger: tests/browser/phone_test.py SITE DESKTOP_PROGRAM [NAME...]"""
+import time
+
+from chromium import Tab
+from page_test import begun, enter, new_game, place_of, play_tests, press, spanish, tell
+
+
+def a_phone_shows_how_to_hold_it(browser, site, _):
+    """Small and large ones, both ways up. The picture keeps away from the edges that they need for themselves."""
+    refuse = """
+      Element.prototype.requestFullscreen = async () => {};
+      ScreenOrientation.prototype.lock = async (way) => { window.way = way; };"""
+    tab = Tab(browser, 'about:blank', touch=True, first=refuse)
+    tab('Page.navigate', url=site.address + spanish)
+    begun(tab)
+    for width, height, notch, home in (320, 568, 0, 0), (390, 844, 47, 21), (412, 915, 0, 0), (430, 932, 59, 21):
+        for upright in (True, False):
+            tab('Emulation.setSafeAreaInsetsOverride',
+                insets={'top': notch, 'bottom': home} if upright else {'left': notch, 'right': notch, 'bottom': home})
+            size = (width, height) if upright else (height, width)
+            tab('Emulation.setDeviceMetricsOverride', width=size[0], height=size[1], deviceScaleFactor=2, mobile=True)
+            tab.until(f'innerWidth === {size[0]} && innerHeight === {size[1]}')
+            tab.run('new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))')
+            game, button = tab.run("""['canvas', '#full'].map((one) => {
+              const {left, right, top, bottom} = document.querySelector(one).getBoundingClientRect();
+              return {left, right, top, bottom};
+            })""")
+            where = f'{size[0]} x {size[1]}: {game}, {button}'
+            assert game['bottom'] <= size[1] - home, where
+            assert game['right'] - game['left'] > (0.99 * width if upright else 1.2 * width), where
+            assert min(button['right'] - button['left'], button['bottom'] - button['top']) >= 44, where
+            assert button['right'] <= size[0] and button['bottom'] <= size[1], where
+            assert button['top'] >= game['bottom'] if upright else button['left'] >= game['right'], where
+            assert (button['right'] - button['left'] > 100) == upright, where
+    tab.tap(button['left'] + 20, button['top'] + 20)
+    tab.until("window.way === 'landscape'")
+    tab.close()
+
+
+def a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name(browser, site, _):
+    tab = Tab(browser, site.address + spanish, 568, 320, dots=2, touch=True)
+    new_game(tab)
+    skip = f"{tell}('where', 'mcSkipIntroText')"
+    tab.until(skip)
+    x, y = place_of(tab, 'mcSetupGame')
+    tab.tap(x - 45, y)  # beside the menu's button
+    time.sleep(0.5)
+    assert tab.run(skip), 'the intro was skipped'
+    tab.run('window.tobal.module().start()')
+    enter(tab, 'CUARTO_SKATE')
+    name, box = f"{tell}('where', 'mcPopUp')", place_of(tab, 'mcBox2')
+    for _ in range(60):  # it may be seen before it answers
+        if tab.run(name):
+            break
+        tab.tap(*box)
+        time.sleep(0.5)
+    else:
+        assert False, 'what is in hand has no name'
+    tab.tap(*box)  # it is put back
+    tab.until(f'!{name}', 5)
+    tab.close()
+
+
+def a_phone_that_is_locked_in_a_countdown_waits(browser, site, _):
+    """Without a countdown the game goes on at once."""
+    tab = Tab(browser, site.address + spanish, 844, 390, dots=3, touch=True)
+    begun(tab)
+    enter(tab, 'CUARTO_SKATE')
+    pause, countdown = f"{tell}('where', 'mcExit')", f"{tell}('where', 'mcTimer')"
+    for hurried in (False, True):
+        if hurried:
+            tab.run(f"{tell}('setFlag', 'ACTIVA_TIMER_SKATE')")
+            tab.until(countdown)
+        other = Tab(browser, 'about:blank')  # hides this one, as a lock does
+        tab.until('document.hidden')
+        assert tab.run(pause)
+        other.close()
+        tab('Page.bringToFront')
+        tab.until('!document.hidden')
+        time.sleep(0.3)
+        assert bool(tab.run(pause)) == hurried
+    press(tab, 'mcExit.mcContinue')
+    tab.until(countdown)
+    tab.close()
+
+
+if __name__ == '__main__':
+    play_tests([a_phone_shows_how_to_hold_it, a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name,
+                a_phone_that_is_locked_in_a_countdown_waits])
