@@ -21,6 +21,7 @@
 // The game as a module that the page's scripts run (site/page.js). The page owns the loop.
 
 stage::Movie movie;
+std::unique_ptr<Game> game;
 
 namespace {
 
@@ -28,7 +29,6 @@ constexpr stage::Colour ground = 0x0e0a1cff;
 
 std::vector<uint8_t> movieFile;  // as far as it has come
 PageHost host(movie);
-std::unique_ptr<Game> game;
 paint::Painter painter;
 FrameClock frames(pageTime);
 StagePointer pointer;
@@ -46,6 +46,10 @@ void beginGame() {
 }
 
 }  // namespace
+
+void show(stage::Stage& stage) {
+    if (!painter.paint(stage.draw()).empty()) canvas::flush();
+}
 
 extern "C" {
 
@@ -109,7 +113,7 @@ FOR_PAGE(pause) double pause() {
 }
 
 FOR_PAGE(paint) void paintPicture() {
-    if (game && !painter.paint(game->stage().draw()).empty()) canvas::flush();
+    if (game) show(game->stage());
 }
 
 // None, an arrow, a hand

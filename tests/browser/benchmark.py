@@ -3,7 +3,7 @@
 with the code that tests use.
 
 The time of a frame is that of a processor core for all that the browser does for a new picture: the game, its
-painting, and showing it. Both sides are measured in turn and in milliseconds of an ordinary core
+painting, and showing it, less what it does when a single pixel is new. Both sides are measured in turn and in milliseconds of an ordinary core
 (host/benchmark/Yardstick.h), so that other machines compare and other programs count little.
 """
 import os
@@ -13,22 +13,24 @@ import subprocess
 import sys
 import threading
 import time
+import urllib.parse
 
 from chromium import Chromium, Tab
-from page_test import begun, serve, spanish, tell
+from page_test import begun, enter, serve, spanish
 
 hall = 'CUARTO_INICIO'
-rooms = {hall: 6, 'CUARTO_CABRA2': 12, 'CUARTO_PARVU': 12, 'CUARTO_RALA': 12}  # the slowest, with their targets
+rooms = {hall: 4, 'CUARTO_CABRA2': 12, 'CUARTO_PARVU': 12, 'CUARTO_RALA': 12}  # the slowest, with their targets
 walk, zoom = 100, 60  # frames, there and back
+screens = {'on a phone': (844, 390, 3), 'on a large screen': (1920, 1080, 2)}  # width, height, dots for each
 
-# Moves a room and counts the pictures that it makes.
+# Moves a room and counts the pictures that it makes, or plays a whole game as fast as the browser shows it.
 measure = """(() => {
   const instantiate = WebAssembly.instantiateStreaming;
   let pictures = 0;
-  WebAssembly.instantiateStreaming = (code, imports) => {
-    const {paint} = imports.page;
-    imports.page.paint = (...commands) => { ++pictures; paint(...commands); };
-    return instantiate(code, imports);
+  WebAssembly.instantiateStreaming = (code, {page, env, ...imports}) => {
+    const {paint} = page, rest = new WebAssembly.Suspending(() => new Promise((done) => setTimeout(done)));
+    return instantiate(code, {...imports, page: {...page, paint: (...commands) => { ++pictures; paint(...commands); }},
+                              env: new Proxy(env, {get: (_, name) => name === 'rest' ? rest : env[name]})});
   };
   window.move = (how, frames) => new Promise((done) => {
     const before = pictures, game = window.tobal?.module() ?? {};  // an empty tab has none
@@ -39,7 +41,22 @@ measure = """(() => {
       done(pictures - before);
     }, 40);
   });
+  window.play = (script) => {
+    const game = window.tobal.module(), words = new TextEncoder().encode(script), at = game.take(words.length);
+    new Uint8Array(game.memory.buffer, at, words.length).set(words);
+    WebAssembly.promising(game.playScript)(4).then((answer) => {
+      const all = new Uint8Array(game.memory.buffer);
+      window.fault = new TextDecoder().decode(all.slice(answer, all.indexOf(0, answer)));
+    }, (fault) => { window.fault = String(fault.stack); });
+  };
 })()"""
+
+# What a tab costs in which next to nothing happens
+one_pixel = 'data:text/html,' + urllib.parse.quote("""<canvas width=1 height=1></canvas><script>
+  const context = document.querySelector('canvas').getContext('2d');
+  let on = 0;
+  setInterval(() => { context.fillStyle = (on = !on) ? 'red' : 'blue'; context.fillRect(0, 0, 1, 1); }, 40);
+</script>""")
 
 
 def processes(browser):
@@ -73,7 +90,29 @@ def worked(browser):
 
 
 def memory(browser):
-    return sum_of(browser, 'smaps_rollup', lambda text: int(re.search(r'^Pss: +(\d+)', text, re.M)[1]) / 1024)
+    """Megabytes that belong to it: programs and libraries it shares with whatever else runs"""
+    return sum_of(browser, 'smaps_rollup',
+                  lambda text: sum(map(int, re.findall(r'^Pss_(?:Anon|Shmem): +(\d+)', text, re.M))) / 1024)
+
+
+def memory_of_a_game(tested, *screen):
+    """The most that it takes from the title to the end, with sounds, beside the one pixel"""
+    browser = Chromium()
+    tab = Tab(browser, one_pixel, *screen)
+    time.sleep(5)  # until all of the browser is there
+    empty, most = memory(browser), 0
+    tab.close()
+    tab = Tab(browser, address_of(tested), *screen, first=measure)
+    begun(tab)
+    tab.tap(1, 1)  # allows sounds
+    script = pathlib.Path(__file__).parents[1] / 'play/whole-game.txt'
+    tab.run(f'play({script.read_text()!r})')
+    while tab.run('window.fault') is None:
+        most = max(most, memory(browser))
+        time.sleep(0.5)
+    assert tab.run('window.fault') == '', tab.run('window.fault')
+    browser.close()
+    return most - empty
 
 
 def on_desktop(game, room):
@@ -123,7 +162,7 @@ def frame(browser, tab, how, frames):
         before = worked(browser)
         pictures = tab.run(f'move("{how}", {frames})')
         times.append((worked(browser) - before) / (pictures if pictures > frames / 10 else frames))
-    return sorted(times)[1]
+    return min(times)  # a busy machine only adds
 
 
 def address_of(site, handler=serve.Handler):
@@ -159,27 +198,28 @@ def main():
          desktop['From start to first picture'] / 1000, 2)
 
     browser = Chromium()
-    empty = memory(browser)
-    tab = Tab(browser, 'about:blank', 1600, 1200, first=measure)
-    time.sleep(3)
-    idle = frame(browser, tab, 'stand', walk)
-    tab.close()
+    empty = []  # what the browser needs for a still tab, and for a picture in which one pixel is new
+    for address in ('about:blank', one_pixel):
+        tab = Tab(browser, address, 1600, 1200, first=measure)
+        time.sleep(5)  # until all of the browser is there
+        empty.append(frame(browser, tab, 'stand', walk))
+        tab.close()
     tab = Tab(browser, address_of(tested), 1600, 1200, first=measure)
     begun(tab)
     for room, target in rooms.items():
         tab.run('window.tobal.module().start()')
-        tab.until(f"{tell}('where', 'mcPresentation')")
-        tab.run(f"{tell}('enter', '{room}')")
-        tab.until(f"window.tobal.scene() === '{room}'")
+        enter(tab, room)
         time.sleep(3)  # until it has come to rest
         desktop, unit = on_desktop(game, room)
+        def own(how, frames, empty_tab):
+            return max(0, frame(browser, tab, how, frames) - empty_tab) / unit
         if room == hall:
-            line('Nothing moves; page: beside an empty tab', 'ms',
-                 max(0, frame(browser, tab, 'stand', walk) - idle) / unit, desktop['When nothing moves'], 0.3)
-        line(f'{room}, moving frame', 'ms', frame(browser, tab, 'walk', walk) / unit, desktop['Moving frame'], target)
-        line('    during a zoom', 'ms', frame(browser, tab, 'zoom', zoom) / unit, desktop['During a zoom'], 25)
-    line('Memory; page: what the browser needs more', 'MB', memory(browser) - empty, desktop['Memory'], 600)
+            line('Nothing moves', 'ms', own('stand', walk, empty[0]), desktop['When nothing moves'], 0.3)
+        line(f'{room}, moving frame', 'ms', own('walk', walk, empty[1]), desktop['Moving frame'], target)
+        line('    during a zoom', 'ms', own('zoom', zoom, empty[1]), desktop['During a zoom'], 25)
     browser.close()
+    for name, screen in screens.items():
+        line(f'Memory, a whole game {name}', 'MB', memory_of_a_game(tested, *screen), desktop['Memory'], 200)
     sys.exit(missed)
 
 
