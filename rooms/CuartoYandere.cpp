@@ -31,6 +31,7 @@ void lossAndRestart(Room& room) {
         {"LIBERA_EXPRESION",                            ALSO,                                            freeFace(yandere)},
         {"LIBERA_EXPRESION_2",                          ALSO,                                            freeFace()},
         {"PUERTA_YANDERE_GSTOP_CERRADA",                ALSO,                                            stopAt("PUERTA_YANDERE", "Cerrada")},
+        {"BRING_FORWARD_PUERTA_YANDERE",                ALSO,                                            bringToFront("PUERTA_YANDERE")},
         {"DROP_PIERDE_YANDERE_TOBAL",                   ALSO,                                            dropFlag("PIERDE_YANDERE_TOBAL")},
         {"ORIENTA_RIGHT_2",                             ALSO,                                            turn(RIGHT, yandere)},
         {"YANDERE_CUARTO_YANDERE_GSTOP_INICIO",         ALSO,                                            stopAt(yandere, "Inicio")},
