@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "stage/ShapeHits.h"
 #include "tools/movie/Areas.h"
 #include "tools/movie/Motion.h"
 
@@ -51,17 +52,17 @@ namespace {
 
 constexpr double boxSize = 50, boxMargin = 3;  // of an inventory box
 
-// Of what the clip shows on its first frame, areas left out.
-stage::Rect boundsOf(const stage::Movie& movie, uint32_t clip) {
+// The tight box, in the inventory box, around what the clip shows on its first frame, areas left out.
+stage::Rect boundsOf(const stage::Movie& movie, uint32_t clip, const Matrix& placed) {
     stage::Rect bounds;
     for (const Track& track : movie.clips[clip].tracks) {
         if (track.first > 1 || (track.makes == Track::Makes::Clip && movie.clips[track.index].area)) continue;
-        const stage::Rect inner = track.makes == Track::Makes::Shape ? movie.shapes[track.index].bounds
-                                                                     : boundsOf(movie, track.index);
         const stage::Pose& p = track.keys.front().pose;
-        if (!inner.empty())
-            bounds =
-                stage::unite(bounds, matrixOf(Place{p.x, p.y, p.scaleX, p.scaleY, p.rotation}).apply(inner));
+        const Matrix inner = placed * matrixOf(Place{p.x, p.y, p.scaleX, p.scaleY, p.rotation});
+        const stage::Rect part = track.makes == Track::Makes::Shape
+                                     ? stage::shapeBounds(movie.shapes[track.index], inner)
+                                     : boundsOf(movie, track.index, inner);
+        if (!part.empty()) bounds = stage::unite(bounds, part);
     }
     return bounds;
 }
@@ -83,7 +84,7 @@ void fitIntoBox(Library& library, uint32_t index, const Place& place) {
     for (Track& graph : library.movie.clips[index].tracks) {
         if (graph.name != "mcGraph") continue;
         const Matrix own = matrixOf(place);
-        const stage::Rect box = own.apply(boundsOf(library.movie, graph.index));
+        const stage::Rect box = boundsOf(library.movie, graph.index, own);
         const double size = (boxSize - 2 * boxMargin) / std::max({box.width, box.height, 1e-3});
         const Matrix fit{size, 0, 0, size, -size * box.centre().x, -size * box.centre().y};
         if (graph.keys.back().frame != 2) graph.keys.push_back({2, {}});
