@@ -65,7 +65,7 @@ void InitDialogs(Room& room) {
         {"DIALOGO_PARVU_6_2",  parvu, "parvu.estoy_en_mi_descanso", next().at(50, 0).margin(150).faces("Amargo", "Amargo").starts("PARVU_CUARTO_PARVU_GPLAY_GUARDA_SENSOR")},
         {"DIALOGO_PARVU_6_3",  hero,  "parvu.otras_seis",           next().at(-150, 0).margin(200).faces("Amargo", "Amargo")},
         {"DIALOGO_PARVU_6_4",  parvu, "parvu.ya_tienes_practica",   next().at(50, 0).margin(80).faces("Amargo", "Amargo")},
-        {"DIALOGO_PARVU_6_5",  hero,  "parvu.son_diez_pasos",       next().at(-80, 0).margin(80)},
+        {"DIALOGO_PARVU_6_5",  hero,  "parvu.un_solo_paso",         next().at(-80, 0).margin(80)},
         {"DIALOGO_PARVU_6_6",  parvu, "parvu.empleado_del_mes",     next().at(50, 0).margin(100).faces("Normal", "Amargo")},
         {"DIALOGO_PARVU_6_7",  hero,  "parvu.voy_a_quejarme",       next().at(-80, 0).margin(40).faces("Amargo", "Amargo")},
         {"DIALOGO_PARVU_6_8",  parvu, "parvu.ventanilla_de_quejas", next().at(50, 0).margin(150).faces("Amargo", "Amargo")},
