@@ -154,7 +154,7 @@ void SF_CuartoAranaTasks() {
     });
     endsLost(room, {.screen = "Arana"});
 
-    // The second one bounces off the trampoline. While it is in the air, the whistle counts; else the third comes.
+    // The second one bounces off the trampoline. When it has landed, the whistle counts for a moment; else the third comes.
     room.flow("DELAY_CUARTO_ARANA_FREE_ARANA_2", {
         {"ARANA2_GPLAY_BAJA_ARANA2",              START, play("ARANA2", "BajaArana2")},
         {"ARANA2_GPLAY_VUELA_ARANA2",             THEN,  play("ARANA2", "VuelaArana2")},
