@@ -92,10 +92,12 @@ void fallSilent(const Figure& figure) {
 }
 
 const Clip* headIn(const Figure& figure, const Clip& clip) {
+    const Clip* own = clip.child("mcCabeza");  // also an area, for a head that is drawn in parts
+    if (isShown(own) && figure.has(*own)) return own;
     for (int i = 0; i < clip.childCount(); ++i) {
         const Clip& part = *clip.childAt(i);
         if (part.kind() != Clip::Kind::Clip || !part.visible()) continue;
-        if ((part.name() == "mcCabeza" || part.hasLabel(speaks)) && figure.has(part)) return &part;
+        if (part.hasLabel(speaks) && figure.has(part)) return &part;
         if (const Clip* found = headIn(figure, part)) return found;
     }
     return nullptr;
