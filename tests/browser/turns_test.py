@@ -137,7 +137,9 @@ def turns_are_taken_on_an_open_line_too(browser, site, _):
 
 
 def a_page_that_is_loaded_anew_loses_nothing(browser, site, _):
-    tab = open_tab(browser, site)
+    """Not even when the browser gives up what the database was told last"""
+    gives_up = "addEventListener('pagehide', () => { IDBTransaction.prototype.commit = IDBTransaction.prototype.abort; });"
+    tab = open_tab(browser, site, gives_up)
     for room in (hall, 'CUARTO_CABRA2', 'CUARTO_PARVU'):
         enter(tab, room)
         reload(tab)

@@ -3,7 +3,7 @@
 // turn, and saves before it learns of it, harms no newer game.
 const longest = 60000;  // bytes of a piece: larger ones the browser fetches later, when the page may be gone
 const kept = new Map();
-let turn, database, keeping = false, lost = false;
+let turn, database, keeping = false, lost = false, saving = 0;
 let fails = () => {}, overtaken = () => {};
 
 export const keeps = () => keeping;
@@ -58,6 +58,28 @@ export async function nextTurn() {
   }
 }
 
+// The browser may give up what a page has told the database just before it is gone. The next page finds it here.
+const lastWords = 'tobal saved at the end';
+export function leave() {
+  if (!saving) return;
+  const letters = new TextDecoder('x-user-defined');  // one for each byte, which is the lower half of its code
+  const all = [...kept].map(([name, bytes]) => [name, letters.decode(bytes)]);
+  try { localStorage.setItem(lastWords, JSON.stringify([turn, all])); } catch { /* then there is the database only */ }
+}
+function takeLastWords(latest) {
+  try {
+    const [number, all] = JSON.parse(localStorage.getItem(lastWords)) ?? [];
+    if (!(number >= latest)) return;
+    kept.clear();
+    for (const [name, letters] of all) kept.set(name, Uint8Array.from(letters, (letter) => letter.charCodeAt(0)));
+  } catch (refused) {
+    console.warn(String(refused));
+  }
+}
+function forgetLastWords() {
+  try { localStorage.removeItem(lastWords); } catch { /* there are none */ }
+}
+
 // Reads the files that were saved last. False when another tab has been chosen since.
 export async function open(own) {
   if (!own) return true;
@@ -70,8 +92,10 @@ export async function open(own) {
     for (const [i, [number, name]] of places.entries())
       if (name && number === latest) kept.set(name, new Blob([kept.get(name) ?? '', contents[i]]));
     for (const [name, file] of kept) kept.set(name, new Uint8Array(await file.arrayBuffer()));
+    takeLastWords(latest);
     turn = own;
     await put();
+    forgetLastWords();
     keeping = true;
   } catch (refused) {
     console.warn(String(refused));
@@ -108,11 +132,12 @@ async function save() {
 // False when the save before could not be kept. This one has all that it had.
 function store() {
   if (!keeping) return 0;
+  ++saving;
   last = save().then(() => { lost = false; }, (fault) => {
     console.warn(String(fault));
     if (!lost) fails();
     lost = true;
-  });
+  }).finally(() => { --saving; });
   return lost ? 0 : 1;
 }
 

@@ -211,7 +211,10 @@ const tellOfHiding = () => {
   let hidden = document.hidden;
   const change = (now) => { if (now !== hidden) hide(hidden = now); };
   document.addEventListener('visibilitychange', () => change(document.hidden));
-  addEventListener('pagehide', () => change(true));
+  addEventListener('pagehide', () => {
+    change(true);
+    files.leave();
+  });
   addEventListener('pageshow', ({persisted}) => {
     if (persisted) location.reload();  // the browser had put the page aside, and others may have played
     change(document.hidden);
