@@ -81,6 +81,7 @@ void HideAdBackGround_IMA_SDK() {
 
 void Engine::IMA_RequestMidRollAd() {
     Main::AdsManager->Init();
+    if (!Main::ShowAds) return;  // the manager has told that it failed
     Main::Log("IMA_RequestMidRollAd()");
     Main::AdsManager->requestMidRollAd();
 }

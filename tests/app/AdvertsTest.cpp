@@ -60,7 +60,7 @@ class Adverts : public testing::Test {
     // None comes before the title.
     void play() {
         game.start();
-        advert.events.failed("no advert");
+        if (advert.events.failed) advert.events.failed("no advert");
         Main::skipPresentation = true;
         Main::StartSceneName = "CUARTO_INICIO";
         game.until([] { return Engine::GameState == Engine::STATE_RUNNING; });
@@ -167,6 +167,16 @@ TEST_F(Adverts, in_play_a_failed_advert_holds_nothing_up) {
     advert.arrive();
     game.host.frames(5);
     EXPECT_FALSE(game.shown("mcAdBackground") || Engine::AdShowing || Engine::curFlowFriend);
+}
+
+TEST_F(Adverts, in_play_nothing_is_asked_of_a_library_that_does_not_start) {
+    Main::minutesSinceLastAd = 2;  // so that it isn't asked before
+    advert.initFault = "no network";
+    play();
+    playFlow();
+    game.host.frames(5);
+    EXPECT_EQ(advert.loads, 0);
+    EXPECT_FALSE(Engine::AdTimerRunning || Engine::AdShowing || Engine::curFlowFriend);
 }
 
 }  // namespace
