@@ -27,8 +27,7 @@ char letterOf(const Clip& clip) {
 class TreeWriter {
   public:
     bool addChildren(const Clip& container) {
-        int index = 0;
-        for (int i = 0; i < container.childCount(); ++i) index += !container.childAt(i)->has(excluded);
+        int index = SceneTree::countIn(container);
         for (int i = container.childCount(); i-- > 0;) {
             const Clip& child = *container.childAt(i);
             if (child.has(excluded)) continue;
@@ -95,4 +94,10 @@ class TreeWriter {
 std::optional<std::string> SceneTree::write(const Clip& room) {
     TreeWriter writer;
     return writer.addChildren(room) ? std::optional(writer.record(room)) : std::nullopt;
+}
+
+int SceneTree::countIn(const Clip& container) {
+    int count = 0;
+    for (int i = 0; i < container.childCount(); ++i) count += !container.childAt(i)->has(excluded);
+    return count;
 }

@@ -16,4 +16,5 @@ class SceneTree {
     static std::optional<std::string> write(const Clip& room);  // nothing when a clip has a wrong name
     // False when the text is not of this room. Clips that it lacks are passed over, with all that is in them.
     [[nodiscard]] static bool read(std::string_view text, Clip& room);
+    static int countIn(const Clip& container);  // children, without those that code has added to look at
 };

@@ -95,9 +95,10 @@ class Reader {
         int count = 0;
         if (end < length || !readNumber(text.substr(0, end - length), count)) return false;
         text.remove_prefix(end - length);
-        if (count == room_.childCount()) return true;
+        const int present = SceneTree::countIn(room_);
+        if (count == present) return true;
         Main::Log("Cantidad grabado movies=" + std::to_string(count));
-        Main::Log("Cantidad actual numChildren=" + std::to_string(room_.childCount()));
+        Main::Log("Cantidad actual numChildren=" + std::to_string(present));
         return false;
     }
 

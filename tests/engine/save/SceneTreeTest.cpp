@@ -71,6 +71,16 @@ TEST(SceneTree, WhatWasDrawnAnewIsPassedOver) {
     EXPECT_TRUE(thing->child("mc22222")->playing()) << "it was not there, and so it did not stand still";
 }
 
+// A developer may save and load while he looks at the walk grid.
+TEST(SceneTree, LeavesOutWhatCodeHasAddedToLookAt) {
+    Hall hall;
+    Engine::ShowWalkGrid(true);
+    const std::string tree = *SceneTree::write(*hall.room);
+    EXPECT_TRUE(tree.starts_with("005"));
+    EXPECT_TRUE(SceneTree::read(tree, *hall.room));
+    EXPECT_EQ(*SceneTree::write(*hall.room), tree);
+}
+
 TEST(SceneTree, SignsSpeakTheLanguageThatIsChosenNow) {
     const auto sign = [](MovieBuilder::Clip& thing) { thing.label("Spanish", 1).label("English", 3); };
     Hall old(sign);
