@@ -65,8 +65,6 @@ void takeLoaderLog() {
     Main::Root->set(name, "");
 }
 
-std::string bothLogs() { return DebugLog::bootLog + std::string(Engine::CRLF) + DebugLog::gameLog; }
-
 }  // namespace
 
 void DebugLog::Log(std::string_view message, bool addDate, bool skipSame, std::string_view file,
@@ -88,6 +86,8 @@ void DebugLog::Log(std::string_view message, bool addDate, bool skipSame, std::s
     Clip* panel = Main::child("txtLog");
     if (panel && panel->visible()) showInPanel(*panel, bothLogs());
 }
+
+std::string DebugLog::bothLogs() { return bootLog + std::string(Engine::CRLF) + gameLog; }
 
 void DebugLog::toggleLogPanel() {
     takeLoaderLog();

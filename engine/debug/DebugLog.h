@@ -8,6 +8,7 @@ class DebugLog {
   public:
     static void Log(std::string_view message, bool addDate, bool skipSame, std::string_view file,
                     int lineNumber);
+    static std::string bothLogs();
     static void toggleLogPanel();
     static bool timeMonitoring();
     static void setTimeMonitoring(bool on);

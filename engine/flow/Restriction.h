@@ -2,8 +2,6 @@
 
 #include "engine/state/Types.h"
 
-class Friend;
-
 // A task may restrict the player to one item: the friends of all others are replaced by one of its own. Some
 // items are excepted.
 namespace Engine {

@@ -36,7 +36,7 @@ void Engine::SaveLog() {
     if (!Main::SaveLogEnabled) return;
     if (std::exchange(Storage::FirstLogSave, false)) keepOldLog();
     Main::Log("Antes de SaveFile2");
-    const std::string text = DebugLog::bootLog + std::string(Engine::CRLF) + DebugLog::gameLog;
+    const std::string text = DebugLog::bothLogs();
     for (const std::string& folder : {Storage::GameFolder(), Storage::PlayerFolder()})
         Storage::SaveFile(folder + "log.txt", text);
 }
