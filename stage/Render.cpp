@@ -158,15 +158,9 @@ const Drawing& Stage::draw() {
     }
     if (std::exchange(state.areasShown, showAreas) != showAreas) state.lookStale = true;
     if (!std::exchange(state.lookStale, false)) return state.drawing;
-    state.nextDrawing.clear();
-    Painter(state.nextDrawing, showAreas).paint(Clip::State::of(*state.root), Matrix{});
-    if (state.nextDrawing != state.drawing) {
-        std::swap(state.drawing, state.nextDrawing);
-        ++state.drawnVersion;
-    }
+    state.drawing.clear();
+    Painter(state.drawing, showAreas).paint(Clip::State::of(*state.root), Matrix{});
     return state.drawing;
 }
-
-uint64_t Stage::drawnVersion() const { return state_->drawnVersion; }
 
 }  // namespace stage

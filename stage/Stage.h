@@ -77,9 +77,8 @@ class Stage {
     void setEffectsVolume(double volume);  // of the effects among it
     bool soundPresent() const;             // a device is there
 
-    const Drawing& draw();          // valid until the next call
-    uint64_t drawnVersion() const;  // grows when `draw` has given another list than before
-    bool showAreas = false;         // paint the markers too, for the viewer and the developer views
+    const Drawing& draw();   // valid until the next call
+    bool showAreas = false;  // paint the markers too, for the viewer and the developer views
 
     std::function<void(const std::string&)> log;  // mistakes in the content
 

@@ -73,8 +73,7 @@ struct Stage::State {
     std::vector<Ref<PlayingSound>> sounds;
     double volume = 1, effectsVolume = 1;
 
-    Drawing drawing, nextDrawing;
-    uint64_t drawnVersion = 0;
+    Drawing drawing;
     bool lookStale = true, areasShown = false;
     int masksInUse = 0;
     std::vector<Clip::State::Drawn*> drawn;  // what pens may have changed

@@ -153,20 +153,17 @@ TEST_F(RenderTest, EachLineOfASelectedTextLiesOnABar) {
     EXPECT_EQ(stage.draw().size(), unselected - 2);
 }
 
-TEST_F(RenderTest, TellsANewListOnlyWhenSomethingLooksDifferent) {
-    const auto version = [&] { return stage.draw(), stage.drawnVersion(); };
-    const uint64_t first = version();
+TEST_F(RenderTest, GivesTheSameListUnlessSomethingLooksDifferent) {
+    const Drawing first = stage.draw();
     stage.advance();  // the hidden one blinks
     (*this)["one"]->setX(10);
     (*this)["area"]->setX(70);
     (*this)["words"]->setText("b");
-    EXPECT_EQ(version(), first);
+    EXPECT_EQ(stage.draw(), first);
     (*this)["blink"]->setVisible(true);
     EXPECT_EQ(draw(), "10 20 21 50 ");
-    const uint64_t open = version();
     stage.advance();
     EXPECT_EQ(draw(), "10 20 21 ");
-    EXPECT_GT(version(), open);
 }
 
 TEST_F(RenderTest, APenDrawsBeneathTheChildrenAtAnyTime) {
