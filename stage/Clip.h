@@ -101,8 +101,7 @@ class Clip final : public Counted {
     Point toOwn(Point onStage) const;
     bool hitsShape(Point onStage) const;  // the drawn surface, areas included
     bool showsAt(Point onStage) const;    // the same without what is hidden
-    bool hitsBounds(Point onStage) const;
-    bool hits(const Clip& other) const;  // bounds against bounds, on the stage
+    bool hits(const Clip& other) const;   // bounds against bounds, on the stage
 
     // The mouse. Both off lets it through to what lies beneath; only the children off makes the clip one
     // target.
@@ -125,7 +124,6 @@ class Clip final : public Counted {
     const TextStyle& textStyle() const;
     void setTextStyle(const TextStyle& style);  // all but the text itself
     void setTextWidth(double width);            // of the field; its text wraps anew
-    void setTextHeight(double height);
     void setTextSize(double size);
     void setTextWrap(bool wrap, bool multiline);
     void setTextGrows(bool grows);  // the field takes the height (and, unwrapped, the width) of its text

@@ -186,8 +186,6 @@ bool Clip::showsAt(Point onStage) const {
     return visible() && state_->hasSurfaceOnStage(onStage, State::Counts::Seen);
 }
 
-bool Clip::hitsBounds(Point onStage) const { return bounds(nullptr).contains(onStage); }
-
 bool Clip::hits(const Clip& other) const { return bounds(nullptr).meets(other.bounds(nullptr)); }
 
 }  // namespace stage

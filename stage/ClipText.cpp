@@ -64,13 +64,6 @@ void Clip::setTextWidth(double width) {
     state_->textChanged();
 }
 
-void Clip::setTextHeight(double height) {
-    State::Text* text = state_->text();
-    if (!text || text->style.height == height) return;
-    text->style.height = height;
-    state_->textChanged();
-}
-
 void Clip::setTextSize(double size) {
     State::Text* text = state_->text();
     if (!text || text->style.size == size) return;

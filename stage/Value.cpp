@@ -215,11 +215,6 @@ bool looselyEqual(const Value& a, const Value& b) {
     return comparesAsNumber(a.kind()) && comparesAsNumber(b.kind()) && a.number() == b.number();
 }
 
-bool looselyLess(const Value& a, const Value& b) {
-    if (a.kind() == Value::Kind::Text && b.kind() == Value::Kind::Text) return a.text() < b.text();
-    return a.number() < b.number();
-}
-
 std::string numberText(double number) {
     if (std::isnan(number)) return "NaN";
     if (number < 0) return "-" + numberText(-number);

@@ -65,7 +65,6 @@ class Value {
 };
 
 bool looselyEqual(const Value& a, const Value& b);
-bool looselyLess(const Value& a, const Value& b);  // two texts by their characters, all else by number
 
 // The shortest decimal text that reads back as the same number: 3, 0.5, -12.35, 1e+21, NaN.
 std::string numberText(double number);

@@ -25,7 +25,6 @@ class ReadingWatch {
     struct Bubble {
         std::string words;
         std::string scene;
-        int frames = 0;
         std::map<std::string, int> faults;  // what it has covered or pointed at, for how many frames
     };
 

@@ -139,7 +139,7 @@ TEST_F(ClipTest, MeasuresAndHitsHiddenClipsToo) {
 
     EXPECT_TRUE(a->hitsShape({144, 64}));
     EXPECT_FALSE(a->hitsShape({146, 64}));
-    EXPECT_TRUE(root->hitsBounds({60, 40}));
+    EXPECT_TRUE(root->bounds(nullptr).contains({60, 40}));
     EXPECT_FALSE(root->hitsShape({60, 40}));
     EXPECT_FALSE(a->hits(*b));
     b->setY(45);

@@ -133,16 +133,6 @@ TEST(Value, ComparesLoosely) {
     }
 }
 
-TEST(Value, OrdersTextsByCharactersAndAllElseByNumber) {
-    EXPECT_TRUE(looselyLess("10", "9"));
-    EXPECT_TRUE(looselyLess(9, "10"));
-    EXPECT_TRUE(looselyLess(false, 1));
-    EXPECT_FALSE(looselyLess(10, "9"));
-    EXPECT_FALSE(looselyLess("PUERTA", 1));
-    EXPECT_FALSE(looselyLess(1, "PUERTA"));
-    EXPECT_FALSE(looselyLess(Value(), 1));
-}
-
 TEST(Value, ListsAreSharedAndFunctionsMayReplaceThemselves) {
     const Value list = List{1, "two"};
     const Value other = list;
