@@ -12,4 +12,6 @@ TEST(Rooms, AllThatTheScriptsNameExists) {
     std::string text;
     for (const std::string& mistake : findMistakes(host, movie)) text += "\n  " + mistake;
     EXPECT_TRUE(text.empty()) << text;
+    EXPECT_EQ(findMistakes(host, movie, {"CUARTO_INICIO", "CUARTO_INICOI"}),
+              std::vector<std::string>{"There is no room CUARTO_INICOI"});
 }

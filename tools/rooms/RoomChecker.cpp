@@ -453,6 +453,8 @@ std::vector<std::string> findMistakes(HeadlessHost& host, const stage::Movie& mo
     const std::vector<std::string> complaints = load(host);
     if (Engine::GameState != Engine::STATE_RUNNING) return complaints;
     std::vector<std::string> mistakes = Slips::all;
+    for (const std::string& room : rooms)
+        if (!Engine::FindScene(room)) mistakes.push_back("There is no room " + room);
     for (std::string& mistake : findRoomMistakes(movie)) {
         const std::string room = mistake.substr(0, mistake.find(' '));
         if (rooms.empty() || std::ranges::find(rooms, room) != rooms.end()) mistakes.push_back(mistake);
