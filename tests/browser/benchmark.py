@@ -3,8 +3,9 @@
 with the code that tests use.
 
 The time of a frame is that of a processor core for all that the browser does for a new picture: the game, its
-painting, and showing it, less what it does when a single pixel is new. Both sides are measured in turn and in milliseconds of an ordinary core
-(host/benchmark/Yardstick.h), so that other machines compare and other programs count little.
+painting, and showing it, less what it does when a single pixel is new. Both sides are measured in turn and in
+milliseconds of an ordinary core (host/benchmark/Yardstick.h), so that other machines compare and other programs
+count little.
 """
 import os
 import pathlib

@@ -112,19 +112,25 @@ def begun(tab):
     tab.until('window.tobal?.times.picture')
 
 
-def new_game(tab):
+def goes_on_in(tab, room):
+    """The saved game does, which is loaded here."""
     begun(tab)
     press(tab, 'mcPresentation.btnMainJugar')
     press(tab, 'mcPresentation.btnMainContinuar')
-    tab.until("window.tobal.scene() === 'CUARTO_DORMITORIO'")
+    tab.until(f"window.tobal.scene() === '{room}'")
+
+
+def new_game(tab):
+    """The same buttons, where nothing is saved"""
+    goes_on_in(tab, 'CUARTO_DORMITORIO')
 
 
 def enter(tab, room):
     """From the title, with the things that the hero has by then"""
-    tab.until(f"{tell}('where', 'mcPresentation')")
+    begun(tab)
+    tab.until(f"{tell}('where', 'mcPresentation.btnMainJugar')")
     tab.run(f"{tell}('enter', '{room}')")
     tab.until(f"window.tobal.scene() === '{room}'")
-    place_of(tab, 'mcSetupGame')
 
 
 def a_script_plays_as_on_the_desktop(browser, site, program):
@@ -172,10 +178,7 @@ def a_saved_game_outlives_the_page(browser, site, _):
     tab.until(saved_game)
     tab.crash()
     tab = Tab(browser, site.address + spanish)
-    begun(tab)
-    press(tab, 'mcPresentation.btnMainJugar')
-    press(tab, 'mcPresentation.btnMainContinuar')
-    tab.until("window.tobal.scene() === 'CUARTO_DORMITORIO'")
+    goes_on_in(tab, 'CUARTO_DORMITORIO')
     tab.run("CanvasRenderingContext2D.prototype.save = () => { throw new Error('a fault in the game'); }")
     tab.until(f"({notice}).includes('por un fallo')")
     tab.run(answer)

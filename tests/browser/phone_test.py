@@ -65,8 +65,8 @@ def a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name(browser, site, 
 def a_phone_that_is_locked_in_a_countdown_waits(browser, site, _):
     """Without a countdown the game goes on at once."""
     tab = Tab(browser, site.address + spanish, 844, 390, dots=3, touch=True)
-    begun(tab)
     enter(tab, 'CUARTO_SKATE')
+    place_of(tab, 'mcSetupGame')
     pause, countdown = f"{tell}('where', 'mcExit')", f"{tell}('where', 'mcTimer')"
     for hurried in (False, True):
         if hurried:

@@ -4,8 +4,8 @@
 The tab that was chosen last plays, the others stand still, and none wipes out what a later one has saved."""
 import time
 
-from chromium import Chromium, Tab
-from page_test import answer, begun, notice, play_tests, press, spanish, tell
+from chromium import Tab
+from page_test import answer, begun, enter, goes_on_in, notice, play_tests, spanish
 
 hall, bedroom = 'CUARTO_INICIO', 'CUARTO_DORMITORIO'
 
@@ -23,13 +23,6 @@ watched = """{
 
 def open_tab(browser, site, more='', window=False):
     return Tab(browser, site.address + spanish, first=watched + more, window=window)
-
-
-def enter(tab, room):
-    begun(tab)
-    tab.until(f"{tell}('where', 'mcPresentation.btnMainJugar')")  # the title
-    tab.run(f"{tell}('enter', '{room}')")
-    tab.until(f"window.tobal.scene() === '{room}'")
 
 
 def save(tab):
@@ -56,14 +49,6 @@ def stands_still(tab):
     before = tab.run('window.looks')
     time.sleep(0.5)
     assert tab.run('window.looks') == before, 'it goes on'
-
-
-def goes_on_in(tab, room):
-    """The saved game does, which is loaded here."""
-    begun(tab)
-    press(tab, 'mcPresentation.btnMainJugar')
-    press(tab, 'mcPresentation.btnMainContinuar')
-    tab.until(f"window.tobal.scene() === '{room}'")
 
 
 def who_has_lost_his_turn_stands_still(browser, site, _):
