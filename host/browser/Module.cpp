@@ -34,14 +34,13 @@ FrameClock frames(pageTime);
 StagePointer pointer;
 
 void begin(std::unique_ptr<Game> next) {
-    game.reset();  // there is one at a time
     game = std::move(next);
     game->start();
     frames.start();
 }
 
 void beginGame() {
-    game.reset();
+    game.reset();  // there is one at a time
     begin(makeGame(host, movie));
 }
 
