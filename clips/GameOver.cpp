@@ -10,6 +10,8 @@ namespace {
 
 using Channel = stage::Ref<stage::Channel>;
 
+constexpr char hurried = 0;  // its address is the key under which the screen listens
+
 void retry(Clip& screen, const Channel& loseSound) {
     if (Task* task = taskOf(&screen)) task->Finish();
     if (loseSound) loseSound->stop();
@@ -33,7 +35,6 @@ void letButtonWait(const Clip& screen) {
 }  // namespace
 
 void GameOver::firstFrame(Clip& screen) {
-    constexpr char hurried = 0;
     screen.listen(stage::EventType::Press, &hurried, [&screen](stage::Event&) { letButtonWait(screen); });
     offer(screen, "Init", Init);
     offerRetry(screen, nullptr);
