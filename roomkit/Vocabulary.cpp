@@ -70,6 +70,13 @@ Deed launch() { return Deed(LUNCHER); }
 Deed when(std::string_view condition, std::string_view task) {
     return Deed(CONDITIONAL).when(condition, task);
 }
+Deed unlessBusy(std::string_view task) {
+    return when(TIMER_RUNNING, NADA)
+        .when("IS_FROZEN@CURRENT_CHARACTER", NADA)
+        .when(MOUSE_IS_BLOCKED, NADA)
+        .when(FREE_FLOW_RUNNING, NADA)
+        .otherwise(task);
+}
 
 Deed walkTo(std::string_view clip, std::string_view facing, std::string_view walkerClip) {
     return Deed(WALK, MOVIE)

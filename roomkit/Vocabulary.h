@@ -87,6 +87,7 @@ using Flow = std::initializer_list<TaskLine>;
 Deed nop();
 Deed launch();  // starts all that wait for it in the same frame
 Deed when(std::string_view condition, std::string_view task);
+Deed unlessBusy(std::string_view task);  // leads nowhere in a countdown, or while something else goes on
 
 // People
 Deed walkTo(std::string_view clip, std::string_view facing, std::string_view walkerClip = "");

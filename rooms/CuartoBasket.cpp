@@ -294,7 +294,7 @@ void SF_CuartoBasketTasks() {
     room.thing("PAPEL", "mcPapel", "basket.papel");
     room.onClick();
     room.onUse({
-        {"DECIDE_",          START_INV, when("IS_FROZEN@CURRENT_CHARACTER", NADA).when("TIMER_RUNNING", NADA).when("MOUSE_IS_BLOCKED", NADA).when("FREE_FLOW_RUNNING", NADA).otherwise("SCREEN_HOJA_MONO")},
+        {"DECIDE_",          START_INV, unlessBusy("SCREEN_HOJA_MONO")},
         {"SCREEN_HOJA_MONO", CALLED,    screen("mcScreen", "ClaveMono")},
     });
 

@@ -25,12 +25,8 @@ void SF_CuartoMapaTasks() {
     room.thing("MAPA", "mcMapa", "mapa.mapa")->AlwaysFirstInInventory = true;
     room.onClick();
     room.onUse({
-        {"DECIDE_CUARTO_LAB1", START_INV, when(TIMER_RUNNING, NADA)
-                                              .when("IS_FROZEN@CURRENT_CHARACTER", NADA)
-                                              .when(MOUSE_IS_BLOCKED, NADA)
-                                              .when(FREE_FLOW_RUNNING, NADA)
-                                              .otherwise("DELAY_CUARTO_MAPA_INTRO")},
-        {"DELAY_CUARTO_MAPA_INTRO", CALLED, queueIntro("CUARTO_MAPA")},
+        {"DECIDE_CUARTO_LAB1",      START_INV, unlessBusy("DELAY_CUARTO_MAPA_INTRO")},
+        {"DELAY_CUARTO_MAPA_INTRO", CALLED,    queueIntro("CUARTO_MAPA")},
     });
 
     // Only signs to begin with: neither the rooms behind them nor the crosses

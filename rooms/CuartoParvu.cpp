@@ -209,8 +209,8 @@ void SF_CuartoParvuTasks() {
 
     room.thing("LIBRO", "mcLibro", "parvu.libro");
     room.onClick();
-    room.onUse({                                                 // not while something is going on
-        {"DECIDE_MIRAR", START_INV, when("TIMER_RUNNING", NADA).when("IS_FROZEN@CURRENT_CHARACTER", NADA).when("MOUSE_IS_BLOCKED", NADA).when("FREE_FLOW_RUNNING", NADA).otherwise("MENU1")},
+    room.onUse({
+        {"DECIDE_MIRAR", START_INV, unlessBusy("MENU1")},
         {"MENU1",        CALLED,    menu().option("parvu.mirar", "SCREEN_LIBRO").option("parvu.agarrar", DRAG)},
         {"SCREEN_LIBRO", CALLED,    screen("mcScreen", "Libro")},
     });
