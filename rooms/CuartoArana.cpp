@@ -9,9 +9,6 @@ namespace {
 constexpr std::string_view sequences = "DELAY_CUARTO_ARANA";
 constexpr std::string_view big = "ARANA_CUARTO_ARANA";
 
-Deed lockAllButInventory() {
-    return Deed(INPUT_LOCK, DISABLED).with(&Task::WalkBlocked, true).with(&Task::MenuSceneBlocked, true);
-}
 Deed fadeClip(std::string_view clip) {
     return Deed(MOVIE, ALPHA_TWEEN).with(&Task::MovieName, clip).with(&Task::AlphaFrom, 100).with(&Task::AlphaTo, 0).with(&Task::Frames, 20);
 }
@@ -182,7 +179,7 @@ void SF_CuartoAranaTasks() {
     // The second one comes down, onto a trampoline or onto the floor.
     room.flow("DELAY_CUARTO_ARANA_ATACA_ARANA_2", {
         {NOP,                            START,  nop()},
-        {"MOUSE_DISABLED",               THEN,   lockAllButInventory()},
+        {"MOUSE_DISABLED",               THEN,   lockInput().with(&Task::InventoryBlocked, false)},
         {"ORIENTA_LEFT",                 ALSO,   turn(LEFT)},
         {"DECIDE_DEJO_TRAMPOLIN_SUELO",  ALSO,   when("HAVE@DEJO_TRAMPOLIN_SUELO", "DUMMY_2").otherwise("DUMMY_3")},
         {"DUMMY_2",                      CALLED, nop()},

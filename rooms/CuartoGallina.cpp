@@ -100,7 +100,7 @@ void SF_CuartoGallinaTasks() {
         {"A_CUARTO_GALLINA",                       THEN,  enter("CUARTO_GALLINA")},
         {"MUESTRA_ICON_GALLINA",                   ALSO,  showClip("Main.Root.mcCuartoDespuesGallina.mcIconGallina")},
         {"MUESTRA_ICON_GALLINA_2",                 ALSO,  showClip("Main.Root.mcCuartoPrevioGallina.mcIconGallina")},
-        {"MOUSE_DISABLED",                         ALSO,  Deed(INPUT_LOCK, DISABLED).with(&Task::WalkBlocked, true).with(&Task::MenuSceneBlocked, true)},
+        {"MOUSE_DISABLED",                         ALSO,  lockInput().with(&Task::InventoryBlocked, false)},
         {"OCULTA_GALLINA_CUARTO_GALLINA",          ALSO,  hide(hen)},
         {"OCULTA_CURRENT_CHARACTER",               ALSO,  hide(hero)},
         {"OCULTA_FLECHA_DERECHA_CUARTO_GALLINA",   ALSO,  hide("FLECHA_DERECHA_CUARTO_GALLINA")},
@@ -158,20 +158,20 @@ void SF_CuartoGallinaTasks() {
         {"MOUSE_ENABLED",                                   ALSO,                         freeInput()},
 
         // She has eaten in peace.
-        {"DUMMY_2",                         CALLED,                               nop()},
-        {"ACTIVA_GALLINA_ESC_MASK_2",       THEN,                                 mask("mcGallinaEsc", "mcMask")},
-        {"OCULTA_GALLINA_CUARTO_GALLINA_2", ALSO,                                 hide(hen)},
-        {"GALLINA_ESC_GPLAY_SUBE_GALLINA",  ALSO,                                 play("GALLINA_ESC", "SubeGallina")},
-        {"DESACTIVA_GALLINA_ESC_MASK_2",    THEN,                                 unmask("mcGallinaEsc")},
-        {"GALLINA_ESC_GSTOP_NORMAL",        ALSO,                                 stopAt("GALLINA_ESC", "Normal").hold(7)},
+        {"DUMMY_2",                         CALLED, nop()},
+        {"ACTIVA_GALLINA_ESC_MASK_2",       THEN,   mask("mcGallinaEsc", "mcMask")},
+        {"OCULTA_GALLINA_CUARTO_GALLINA_2", ALSO,   hide(hen)},
+        {"GALLINA_ESC_GPLAY_SUBE_GALLINA",  ALSO,   play("GALLINA_ESC", "SubeGallina")},
+        {"DESACTIVA_GALLINA_ESC_MASK_2",    THEN,   unmask("mcGallinaEsc")},
+        {"GALLINA_ESC_GSTOP_NORMAL",        ALSO,   stopAt("GALLINA_ESC", "Normal").hold(7)},
 
         // No second worm flies before he has said his line, or it would be said in front of the hen.
-        {"A_CUARTO_PREVIO_GALLINA",         THEN,                                 enter("CUARTO_PREVIO_GALLINA", RIGHT)},
-        {"MOUSE_DISABLED",                  ALSO,                                 lockInput()},
-        {"DECIDE_ENTREGO_PEGAMENTO",        "A_CUARTO_PREVIO_GALLINA",            when("HAVE@ENTREGO_PEGAMENTO", "COMENTA_TARDE").otherwise("COMENTA_NADIE")},
-        {"COMENTA_TARDE",                   CALLED,                               remark("gallina.demasiado_tarde")},
-        {"COMENTA_NADIE",                   CALLED,                               remark("gallina.nadie_alli_arriba")},
-        {"MOUSE_ENABLED_2",                 anyOf("COMENTA_TARDE;COMENTA_NADIE"), freeInput()},
+        {"A_CUARTO_PREVIO_GALLINA",  THEN,                                 enter("CUARTO_PREVIO_GALLINA", RIGHT)},
+        {"MOUSE_DISABLED",           ALSO,                                 lockInput()},
+        {"DECIDE_ENTREGO_PEGAMENTO", "A_CUARTO_PREVIO_GALLINA",            when("HAVE@ENTREGO_PEGAMENTO", "COMENTA_TARDE").otherwise("COMENTA_NADIE")},
+        {"COMENTA_TARDE",            CALLED,                               remark("gallina.demasiado_tarde")},
+        {"COMENTA_NADIE",            CALLED,                               remark("gallina.nadie_alli_arriba")},
+        {"MOUSE_ENABLED_2",          anyOf("COMENTA_TARDE;COMENTA_NADIE"), freeInput()},
     });
 
     room.ground();
