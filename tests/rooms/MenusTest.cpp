@@ -12,7 +12,7 @@
 
 namespace {
 
-// No room opens these menus yet. Here the hall does, on the real movie.
+// Rooms have menus of held things only, and no hints yet. Here the hall has all of them, on the real movie.
 class Menus : public ::testing::Test {
   protected:
     void SetUp() override {

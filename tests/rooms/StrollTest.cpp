@@ -12,7 +12,6 @@
 #include "engine/state/Random.h"
 #include "host/files/MovieFile.h"
 #include "host/headless/HeadlessHost.h"
-#include "roomkit/Rooms.h"
 
 namespace {
 
