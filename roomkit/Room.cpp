@@ -179,10 +179,9 @@ void Room::pickUp(std::string_view facing, std::string_view label, std::string_v
     });
 }
 
-Task* Room::countdown(std::string_view name, double seconds, std::string_view flowAtZero) {
+void Room::countdown(std::string_view name, double seconds, std::string_view flowAtZero) {
     const std::string timer(name);
-    Friend* counting = flow(timer, {{"TIMER_TASK", CALLED, Deed(EVENT, TIMER)}});
-    Task* task = counting->Tasks[0];
+    Task* task = flow(timer, {{"TIMER_TASK", CALLED, Deed(EVENT, TIMER)}})->Tasks[0];
     task->OnlyInOwnScene = task->OnlyWithoutMainFlow = false;
     task->EnableAction = "ACTIVA_" + timer;
     task->DisableAction = "DESACTIVA_" + timer;
@@ -190,7 +189,6 @@ Task* Room::countdown(std::string_view name, double seconds, std::string_view fl
     task->TimerSeconds = seconds;
     task->mcTimer = Main::child("mcTimer");
     task->FriendToLunch = flowAtZero;
-    return task;
 }
 
 void Room::dangerZone(std::string_view name, std::string_view clip, std::string_view flowWhenCaught) {

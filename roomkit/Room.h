@@ -47,8 +47,8 @@ class Room {
     void onUse(Flow flow) { this->flow(INVENTORY, flow); }  // a click while it is held
     void pickUp(std::string_view facing, std::string_view label, std::string_view caption);
     // The flags ACTIVA_name, DESACTIVA_name and PAUSA_name switch it.
-    Task* countdown(std::string_view name, double seconds, std::string_view flowAtZero);
-    // The same flags switch it. It starts the flow as soon as the hero stands on the clip.
+    void countdown(std::string_view name, double seconds, std::string_view flowAtZero);
+    // ACTIVA_name and DESACTIVA_name switch it. It starts the flow as soon as the hero stands on the clip.
     void dangerZone(std::string_view name, std::string_view clip, std::string_view flowWhenCaught);
 
     // After the last thing
