@@ -240,14 +240,17 @@ def long_sounds_are_heard_in_pieces_without_a_seam(browser, site, _):
     tab.tap(1, 1)
     tab.until('music.pieces.length > 4')
     fault = tab.run("""(() => {
-      const {pieces} = music, rate = 24000, game = window.tobal.module(), frames = pieces.reduce((sum, {line}) => sum + line.length, 0);
-      const all = game.readReel(game.openReel(music.sound, 0, 1, rate), frames);
+      const {pieces} = music, rate = 24000, late = 10 * rate, game = window.tobal.module();
+      const frames = pieces.reduce((sum, {line}) => sum + line.length, 0);
+      const all = game.readReel(game.openReel(music.sound, 0, 1, rate), late + frames);
       const file = new Float32Array(game.memory.buffer, game.samples(), 2 * all);
-      let at = 0;
+      const isAt = (line, at) => line.every((sample, k) => sample === file[2 * (at + k) + 1]);
+      let first = 0, at = 0;  // it has played in silence until the tap
+      while (first < late && !isAt(pieces[0].line, first)) ++first;
       for (const [i, {when, line}] of pieces.entries()) {
         if (line.length > 2 * rate) return 'a piece is long';
         if (i && Math.abs((when - pieces[0].when) * rate - at) > 0.01) return `piece ${i} comes at ${when}`;
-        if (line.some((sample, k) => sample !== file[2 * (at + k) + 1])) return `piece ${i} sounds different`;
+        if (!isAt(line, first + at)) return `piece ${i} sounds different`;
         at += line.length;
       }
     })()""")
