@@ -1,7 +1,7 @@
 #include "tests/clips/Screens.h"
 
 Screens::Screens(const char* label, const std::string& language) {
-    reset();
+    resetGame();
     Main::Language = language;
     Engine::InitLanguages();
     Engine::LocalStorageEnabled = true;

@@ -5,14 +5,11 @@
 
 #include "clips/ClipScripts.h"
 #include "clips/Marks.h"
-#include "engine/debug/DebugView.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
-#include "engine/state/Random.h"
 #include "engine/state/Reset.h"
 #include "host/files/MovieFile.h"
 #include "host/headless/HeadlessHost.h"
@@ -25,7 +22,7 @@
 class Screens {
   public:
     explicit Screens(const char* label, const std::string& language = "Spanish");
-    ~Screens() { reset(); }
+    ~Screens() { resetGame(); }
 
     Clip* clip(const std::string& path) const { return descendantOf(Main::Root, path); }
     bool shown(const std::string& path) const { return clip(path) && clip(path)->visible(); }
@@ -60,6 +57,4 @@ class Screens {
     };
 
     static const stage::Movie& movie();
-
-    static void reset() { resetGame(); }
 };
