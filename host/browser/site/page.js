@@ -158,28 +158,33 @@ function listen() {
     const box = canvas.getBoundingClientRect();
     game.pointerMoved((event.clientX - box.left) * stageWidth / box.width, (event.clientY - box.top) * stageHeight / box.height);
   };
-  const onStage = (event) => running && event.isPrimary && !event.target.closest?.('button, #notice');
-  const on = (name, answer) => addEventListener(name, (event) => { if (onStage(event)) answer(event); });
+  // One pointer plays. A thumb that rests beside the picture, where a phone is held, isn't it.
+  let holds;  // the one that is pressed on the stage
+  const on = (name, answer) => addEventListener(name, (event) => {
+    if (running && event.pointerId === (holds ?? event.pointerId)) answer(event);
+  });
   on('pointermove', place);
-  on('pointerdown', (event) => {
-    if (event.button !== 0) return;
+  addEventListener('pointerdown', (event) => {
+    if (!running || event.target !== canvas || event.button !== 0 || (holds !== undefined && !event.isPrimary)) return;
+    holds = event.pointerId;
     place(event);
     game.pointerPressed(event.pointerType === 'touch' ? fingertip * stageWidth / canvas.clientWidth : 0);
   });
   on('pointerup', (event) => {
-    sounds.allow();
     if (event.button !== 0) return;
+    holds = undefined;
     place(event);
     game.pointerReleased();
     if (event.pointerType === 'touch') game.pointerLeft();
   });
   on('pointercancel', () => {  // it taps nothing
+    holds = undefined;
     game.pointerMoved(-1, -1);
     game.pointerReleased();
     game.pointerLeft();
   });
   document.documentElement.addEventListener('pointerleave', () => game.pointerLeft());
-  for (const name of ['pointerdown', 'click']) addEventListener(name, sounds.allow);
+  for (const name of ['pointerup', 'click']) addEventListener(name, sounds.allow);
   for (const name of ['contextmenu', 'dragstart', 'gesturestart']) addEventListener(name, (event) => event.preventDefault());
   addEventListener('wheel', (event) => event.preventDefault(), {passive: false});  // two fingers on a touch pad
 
