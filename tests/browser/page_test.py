@@ -45,7 +45,7 @@ class Site:
         self.astray = []  # bytes by which it then goes on from another place than asked for
         self.damaged = self.endless = False  # the movie
         self.code_comes = lambda: True  # asked before each tenth of the code
-        self.lacks = '-'
+        self.lacks = self.drops = '-'  # part of an address: it isn't there, or gets no answer
 
         class Handler(serve.Handler):
             def do_GET(self):
@@ -56,6 +56,9 @@ class Site:
                         self.headers.replace_header('Range', f'bytes={start}-')
                     if site.endless:
                         del self.headers['Accept-Encoding']
+                if site.drops in self.path:
+                    self.close_connection = True
+                    return
                 self.send_error(404) if site.lacks in self.path else super().do_GET()
 
             def send_header(self, name, value):
@@ -301,6 +304,22 @@ def a_download_that_stands_still_is_given_up(browser, site, _):
     tab.close()
 
 
+def sounds_that_do_not_come_disturb_nobody(browser, site, _):
+    """They come when the line is back."""
+    hurried = """{
+      const {setTimeout} = window;
+      window.setTimeout = (then, time) => setTimeout(then, time >= 500 ? time / 10 : time);
+    }"""
+    asked = "performance.getEntriesByType('resource').filter(({name}) => name.endsWith('.sounds'))"
+    site.drops = '.sounds'
+    tab = Tab(browser, site.address + spanish, first=hurried, fresh=True)
+    tab.until(f'{asked}.length > 5')
+    assert tab.run(notice) == ''
+    site.drops = '-'
+    tab.until(f'{asked}.at(-1).encodedBodySize > 1e6')
+    tab.close()
+
+
 def a_page_whose_files_are_gone_is_loaded_anew(browser, site, _):
     """A tab that was left open while the server got a newer game"""
     for site.lacks in ('files.js', '.movie'):
@@ -344,4 +363,5 @@ if __name__ == '__main__':
     play_tests([a_script_plays_as_on_the_desktop, a_saved_game_outlives_the_page, two_tabs_take_turns,
                 a_browser_that_keeps_nothing_says_so, long_sounds_are_heard_in_pieces_without_a_seam,
                 a_broken_download_goes_on, a_download_that_stands_still_is_given_up,
-                a_page_whose_files_are_gone_is_loaded_anew, the_licences_lie_beside_the_page])
+                sounds_that_do_not_come_disturb_nobody, a_page_whose_files_are_gone_is_loaded_anew,
+                the_licences_lie_beside_the_page])

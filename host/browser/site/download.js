@@ -2,7 +2,7 @@
 import {parts, say, sayLast} from './notice.js';
 
 const tries = 4, silence = 20000;  // milliseconds without a byte
-const after = (milliseconds) => new Promise((done) => setTimeout(done, milliseconds));
+export const after = (milliseconds) => new Promise((done) => setTimeout(done, milliseconds));
 
 export const addressOf = (part) => new URL(parts.root + parts.files[part].name, document.baseURI);
 
@@ -60,7 +60,8 @@ async function goOn(address, has, size, again, take) {
   });
 }
 
-export async function download(part, take) {
+// `pause` is waited for after some tries in vain.
+export async function download(part, take, pause = () => say('broken', 'goOn')) {
   const address = addressOf(part), {size} = parts.files[part];
   let has = 0, again = false;
   for (let attempt = 1; has < size; ++attempt) {
@@ -74,6 +75,6 @@ export async function download(part, take) {
     if (has > before) attempt = 1;
     if (has >= size) break;
     if (attempt < tries) await after(500 * attempt);
-    else { await say('broken', 'goOn'); attempt = 0; }
+    else { await pause(); attempt = 0; }
   }
 }

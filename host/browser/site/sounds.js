@@ -1,6 +1,6 @@
 // The game's sounds. Their time goes by the clock, not by the loudspeaker: a browser is silent until the first
 // tap, sounds come after the first picture, and the game waits for neither.
-import {download} from './download.js';
+import {after, download} from './download.js';
 
 const rate = 24000;  // samples a second, as most sounds have them: more would take memory and give nothing
 const short = 5, piece = 1, soon = 0.1;  // seconds
@@ -112,7 +112,7 @@ export function hush(on) {
   }
 }
 
-// They come in one file. Each can be heard as soon as it is there.
+// They come in one file. Each can be heard as soon as it is there. Nobody is disturbed in play while the line is dead.
 export async function load(module, size) {
   game = module;
   const place = game.soundSpace(size);
@@ -120,5 +120,5 @@ export async function load(module, size) {
     new Uint8Array(game.memory.buffer, place + at, bytes.length).set(bytes);
     game.soundsHave(at + bytes.length);
     soundAll();
-  });
+  }, () => after(5000));
 }
