@@ -62,21 +62,24 @@ def a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name(browser, site, 
     tab.close()
 
 
-def a_thumb_may_rest_beside_the_picture(browser, site, _):
+def a_thumb_that_rests_keeps_no_other_finger_from_playing(browser, site, _):
     tab = Tab(browser, site.address + spanish, 844, 390, dots=3, touch=True)
     begun(tab)
-    x, y = place_of(tab, 'mcPresentation.btnMainJugar')
-    thumb = {'x': 40, 'y': 250, 'id': 0}
     touch = lambda kind, *points: tab('Input.dispatchTouchEvent', type=kind, touchPoints=points)
-    touch('touchStart', thumb)
-    for _ in range(20):  # it may be seen before it answers
-        touch('touchStart', thumb, {'x': x, 'y': y, 'id': 1})
-        touch('touchEnd', {'x': x, 'y': y, 'id': 1})
-        time.sleep(0.5)
-        if tab.run(f"{tell}('where', 'mcPresentation.btnMainContinuar')"):
-            break
-    else:
-        assert False, 'the other finger does nothing'
+    for beside, button, then in ((True, 'mcPresentation.btnMainJugar', 'mcPresentation.btnMainContinuar'),
+                                 (False, 'mcPresentation.btnMainContinuar', 'mcSkipIntroText')):
+        x, y = place_of(tab, button)
+        thumb, finger = {'x': 40 if beside else 200, 'y': 250, 'id': 0}, {'x': x, 'y': y, 'id': 1}
+        touch('touchStart', thumb)
+        for _ in range(20):  # it may be seen before it answers
+            touch('touchStart', thumb, finger)
+            touch('touchEnd', finger)
+            time.sleep(0.5)
+            if tab.run(f"{tell}('where', '{then}')"):
+                break
+        else:
+            assert False, f'the other finger does nothing on {button}'
+        touch('touchEnd')
     tab.close()
 
 
@@ -105,4 +108,4 @@ def a_phone_that_is_locked_in_a_countdown_waits(browser, site, _):
 
 if __name__ == '__main__':
     play_tests([a_phone_shows_how_to_hold_it, a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name,
-                a_thumb_may_rest_beside_the_picture, a_phone_that_is_locked_in_a_countdown_waits])
+                a_thumb_that_rests_keeps_no_other_finger_from_playing, a_phone_that_is_locked_in_a_countdown_waits])

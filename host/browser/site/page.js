@@ -158,29 +158,33 @@ function listen() {
     const box = canvas.getBoundingClientRect();
     game.pointerMoved((event.clientX - box.left) * stageWidth / box.width, (event.clientY - box.top) * stageHeight / box.height);
   };
-  // One pointer plays. A thumb that rests beside the picture, where a phone is held, isn't it.
-  let holds;  // the one that is pressed on the stage
+  // The pointer that was pressed on the stage last plays. A thumb that rests beside the picture isn't it; two that tap
+  // in turns are heard both, also when one comes down before the other is up.
+  let holds;
   const on = (name, answer) => addEventListener(name, (event) => {
     if (running && event.pointerId === (holds ?? event.pointerId)) answer(event);
   });
+  const release = () => {
+    holds = undefined;
+    game.pointerReleased();
+  };
   on('pointermove', place);
   addEventListener('pointerdown', (event) => {
-    if (!running || event.target !== canvas || event.button !== 0 || (holds !== undefined && !event.isPrimary)) return;
+    if (!running || event.target !== canvas || event.button !== 0) return;
+    release();
     holds = event.pointerId;
     place(event);
     game.pointerPressed(event.pointerType === 'touch' ? fingertip * stageWidth / canvas.clientWidth : 0);
   });
   on('pointerup', (event) => {
     if (event.button !== 0) return;
-    holds = undefined;
     place(event);
-    game.pointerReleased();
+    release();
     if (event.pointerType === 'touch') game.pointerLeft();
   });
   on('pointercancel', () => {  // it taps nothing
-    holds = undefined;
     game.pointerMoved(-1, -1);
-    game.pointerReleased();
+    release();
     game.pointerLeft();
   });
   document.documentElement.addEventListener('pointerleave', () => game.pointerLeft());
