@@ -202,7 +202,10 @@ function listen() {
     if (!event.repeat) game.keyPressed(key(event));
   });
   addEventListener('keyup', (event) => game.keyReleased(key(event)));
-  full.addEventListener('click', toggleFull);
+  full.addEventListener('click', () => {
+    full.blur();  // keys are the game's
+    toggleFull();
+  });
   // Last of all: what has been done is seen at once.
   for (const name of ['pointermove', 'pointerdown', 'pointerup', 'keydown', 'keyup']) addEventListener(name, turn);
 }
