@@ -152,6 +152,10 @@ async function toggleFull() {
     await screen.orientation.lock('landscape');  // a phone, where the picture fills more so
   } catch { /* then as it is */ }
 }
+full.addEventListener('click', () => {  // also while the game is loaded
+  full.blur();  // keys are the game's
+  toggleFull();
+});
 
 function listen() {
   const place = (event) => {
@@ -202,10 +206,6 @@ function listen() {
     if (!event.repeat) game.keyPressed(key(event));
   });
   addEventListener('keyup', (event) => game.keyReleased(key(event)));
-  full.addEventListener('click', () => {
-    full.blur();  // keys are the game's
-    toggleFull();
-  });
   // Last of all: what has been done is seen at once.
   for (const name of ['pointermove', 'pointerdown', 'pointerup', 'keydown', 'keyup']) addEventListener(name, turn);
 }
