@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "stage/ClipState.h"
 #include "stage/StageState.h"
 

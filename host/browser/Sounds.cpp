@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <charconv>
-#include <string>
 #include <vector>
 
 #include "host/browser/Page.h"

@@ -3,7 +3,6 @@
 #include <cairo.h>
 
 #include <span>
-#include <vector>
 
 #include "host/paint/Seen.h"
 

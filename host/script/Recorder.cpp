@@ -2,7 +2,6 @@
 
 #include <array>
 #include <cmath>
-#include <cstring>
 
 #include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"

@@ -1,7 +1,5 @@
 #include "host/script/Situation.h"
 
-#include <algorithm>
-
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"

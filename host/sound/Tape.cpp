@@ -1,7 +1,6 @@
 #include "host/sound/Tape.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "host/sound/Vorbis.h"
 

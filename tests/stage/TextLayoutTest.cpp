@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <map>
-
 #include "stage/ShapeHits.h"
 #include "stage/TextLayout.h"
 

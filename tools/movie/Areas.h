@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "tools/movie/Content.h"
 #include "tools/movie/Library.h"
 

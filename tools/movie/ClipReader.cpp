@@ -1,7 +1,6 @@
 #include "tools/movie/ClipReader.h"
 
 #include <algorithm>
-#include <cctype>
 #include <iterator>
 
 #include "tools/movie/Motion.h"

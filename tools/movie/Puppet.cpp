@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <set>
 
 #include "tools/movie/Joints.h"
 #include "tools/movie/Motion.h"

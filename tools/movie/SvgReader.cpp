@@ -1,7 +1,6 @@
 #include "tools/movie/SvgReader.h"
 
 #include <algorithm>
-#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <iterator>

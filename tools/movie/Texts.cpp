@@ -1,6 +1,5 @@
 #include "tools/movie/Texts.h"
 
-#include <algorithm>
 #include <filesystem>
 
 #include "stage/TextLayout.h"

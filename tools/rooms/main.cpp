@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <cstdio>
 
 #include "host/files/MovieFile.h"
