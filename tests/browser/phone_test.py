@@ -48,8 +48,8 @@ def a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name(browser, site, 
     time.sleep(0.5)
     assert tab.run(skip), 'the intro was skipped'
     tab.run('window.tobal.module().start()')
-    enter(tab, 'CUARTO_SKATE')
-    name, box = f"{tell}('where', 'mcPopUp')", place_of(tab, 'mcBox2')
+    enter(tab, 'CUARTO_BASKET')
+    name, box = f"{tell}('where', 'mcPopUp')", place_of(tab, 'mcBox1')
     for _ in range(60):  # it may be seen before it answers
         if tab.run(name):
             break
@@ -59,6 +59,9 @@ def a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name(browser, site, 
         assert False, 'what is in hand has no name'
     tab.tap(*box)  # it is put back
     tab.until(f'!{name}', 5)
+    time.sleep(0.5)  # else it would be the second of a double tap
+    tab.tap(tab.run("document.querySelector('canvas').getBoundingClientRect().left") - 6, box[1])
+    tab.until(name, 5)  # the edge of the picture was missed by a little
     tab.close()
 
 

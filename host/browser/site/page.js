@@ -158,10 +158,14 @@ full.addEventListener('click', () => {  // also while the game is loaded
 });
 
 function listen() {
-  const place = (event) => {
+  const reachOf = ({pointerType}) => pointerType === 'touch' ? fingertip * stageWidth / canvas.clientWidth : 0;
+  const pointOf = (event) => {
     const box = canvas.getBoundingClientRect();
-    game.pointerMoved((event.clientX - box.left) * stageWidth / box.width, (event.clientY - box.top) * stageHeight / box.height);
+    const x = (event.clientX - box.left) * stageWidth / box.width, y = (event.clientY - box.top) * stageHeight / box.height;
+    const nearX = Math.min(Math.max(x, 0), stageWidth - 0.01), nearY = Math.min(Math.max(y, 0), stageHeight - 0.01);
+    return Math.hypot(x - nearX, y - nearY) < reachOf(event) ? [nearX, nearY] : [x, y];  // the edge was missed by a little
   };
+  const place = (event) => game.pointerMoved(...pointOf(event));
   // The pointer that was pressed on the stage last plays. A thumb that rests beside the picture isn't it; two that tap
   // in turns are heard both, also when one comes down before the other is up.
   let holds;
@@ -174,11 +178,13 @@ function listen() {
   };
   on('pointermove', place);
   addEventListener('pointerdown', (event) => {
-    if (!running || event.target !== canvas || event.button !== 0) return;
+    if (!running || event.button !== 0 || event.target.closest('button, #notice')) return;
+    const [x, y] = pointOf(event);
+    if (x < 0 || y < 0 || x >= stageWidth || y >= stageHeight) return;
     release();
     holds = event.pointerId;
-    place(event);
-    game.pointerPressed(event.pointerType === 'touch' ? fingertip * stageWidth / canvas.clientWidth : 0);
+    game.pointerMoved(x, y);
+    game.pointerPressed(reachOf(event));
   });
   on('pointerup', (event) => {
     if (event.button !== 0) return;
