@@ -10,13 +10,13 @@ namespace stage {
 
 namespace {
 
-// The file begins with this, its last character counting the changes of the form; then comes what Head tells, a
-// checksum of all that, and the parts.
+// The file begins with this, its last character counting the changes of the form; then comes what Head tells,
+// a checksum of all that, and the parts.
 constexpr std::string_view signature = "TOBALMV2";
 constexpr uint32_t mostThings = 1'000'000;  // far beyond any movie
 
-// The preloader is the first part. The rest comes in several, which are read while others are on their way; the last
-// has what is heard and said.
+// The preloader is the first part. The rest comes in several, which are read while others are on their way;
+// the last has what is heard and said.
 struct Part {
     uint32_t size = 0;
     uint32_t clips = 0, shapes = 0;  // with those of the parts before
@@ -145,9 +145,9 @@ class Order {
             for (const Track& track : clip.tracks)
                 if (track.makes == Track::Makes::Shape && track.index < shapes_.size())
                     shapes = std::max(shapes, size_t(track.index) + 1);
-        part.list(std::span(shapes_).subspan(shapesWritten_, shapes - shapesWritten_), [&](const auto* packed) {
-            part.bytes.insert(part.bytes.end(), packed->begin(), packed->end());
-        });
+        part.list(
+            std::span(shapes_).subspan(shapesWritten_, shapes - shapesWritten_),
+            [&](const auto* packed) { part.bytes.insert(part.bytes.end(), packed->begin(), packed->end()); });
         part.list(clips, [&](const ClipDef& clip) { clipFields(part, clip); });
         shapesWritten_ = shapes, clipsWritten_ = upTo;
     }
@@ -205,7 +205,8 @@ std::string readPart(std::span<const uint8_t> bytes, const Head& head, const Par
 
     const size_t shapes = movie.shapes.size() + part.shapes.size();
     const size_t clips = movie.clips.size() + part.clips.size();
-    if (shapes != which.shapes || clips != which.clips || shapes > head.last().shapes || clips > head.last().clips)
+    if (shapes != which.shapes || clips != which.clips || shapes > head.last().shapes ||
+        clips > head.last().clips)
         file.fail("it holds too much or too little");
     for (size_t i = 0; i < part.clips.size() && file.fault.empty(); ++i) {
         file.fault = faultOf(part.clips[i], movie.clips.size() + i, shapes);

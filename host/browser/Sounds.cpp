@@ -6,14 +6,14 @@
 #include "host/sound/Reel.h"
 #include "stage/Movie.h"
 
-// The movie's sounds, which come after it, and what the page hears of them (site/sounds.js): pieces that are decoded
-// while the ones before are heard. All browsers can do with these, and none holds a long sound as a whole.
+// The movie's sounds, which come after it, and what the page hears of them (site/sounds.js): pieces that are
+// decoded while the ones before are heard. So no browser holds a long sound as a whole.
 
 extern stage::Movie movie;
 
 namespace {
 
-std::vector<uint8_t> file;  // as far as it has come: for each sound a line with its name and size, and its bytes
+std::vector<uint8_t> file;  // as far as it has come: for each sound its name and size, a line, and its bytes
 size_t known = 0;           // bytes of it that the movie has
 
 std::vector<float> piece;  // what was read last
@@ -42,7 +42,8 @@ FOR_PAGE(soundSpace) uint8_t* soundSpace(int size) {
     return file.data();
 }
 FOR_PAGE(soundsHave) void soundsHave(int size) {
-    while (takeSound(size_t(size))) {}
+    while (takeSound(size_t(size))) {
+    }
     if (known == file.size()) file = std::vector<uint8_t>();  // {} would keep its memory
 }
 

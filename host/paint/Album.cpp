@@ -9,11 +9,11 @@ namespace {
 
 using stage::Matrix;
 
-constexpr int forgetAfter = 250;        // frames
-constexpr double keptFrames = 3.75;     // at most, in all
+constexpr int forgetAfter = 250;                // frames
+constexpr double keptFrames = 3.75;             // at most, in all
 constexpr double widePictures[] = {1.5, 0.75};  // frames: the second where there is no room for the first
-constexpr double paintedAhead = 250e3;  // pixels in each frame
-constexpr double coarsest = 0.4;        // own pixels on one of the screen: still soft, and not yet squares
+constexpr double paintedAhead = 250e3;          // pixels in each frame
+constexpr double coarsest = 0.4;  // own pixels on one of the screen: still soft, and not yet squares
 
 double scaleOf(const Matrix& m) { return std::sqrt(std::abs(m.a * m.d - m.b * m.c)); }
 

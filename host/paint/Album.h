@@ -15,8 +15,8 @@ class Album {
     void setView(const stage::Matrix& toPixels, const PixelBox& frame);
     void nextFrame();
     // The picture of a run, up to date: a scaled one while the run moves, which gets finer as the run comes
-    // nearer, and afterwards, if the screen `isScaled` still, until a sharp one is ready, which is painted bit
-    // by bit. Null when there is no memory left for it.
+    // nearer, and afterwards, if the screen `isScaled` still, until a sharp one is ready, which is painted
+    // bit by bit. Null when there is no memory left for it.
     KeptPicture* take(std::span<const stage::DrawItem> items, std::span<const Seen> run,
                       const PixelBox& visible, bool isScaled);
 

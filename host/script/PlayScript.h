@@ -8,7 +8,7 @@
 namespace stage {
 class Movie;
 class Stage;
-}
+}  // namespace stage
 
 // Plays the game from a text of one action a line, without window, sound or real time. docs/playing.md lists
 // the actions.

@@ -44,9 +44,12 @@ bool Reel::fetch() {
     for (bool again = false; rounds_ > 0; again = true) {
         count = tape_->read(&samples_[had], most);
         if (count > 0) break;
-        if (--rounds_ == 0) count = reach_;  // silence after the last
-        else if (again) rounds_ = 0;  // a tape on which there is nothing
-        else tape_->seek(0);
+        if (--rounds_ == 0)
+            count = reach_;  // silence after the last
+        else if (again)
+            rounds_ = 0;  // a tape on which there is nothing
+        else
+            tape_->seek(0);
     }
     samples_.resize(had + size_t(count) * width);
     return count > 0;

@@ -5,8 +5,8 @@
 
 #include "host/sound/Tape.h"
 
-// A sound on its way to the loudspeaker, at the rate that this one wants: its rounds follow one another without a
-// gap, in whatever pieces they are read.
+// A sound on its way to the loudspeaker, at the rate that this one wants: its rounds follow one another
+// without a gap, in whatever pieces they are read.
 class Reel {
   public:
     Reel(std::unique_ptr<Tape> tape, double startSeconds, int rounds, int rate);

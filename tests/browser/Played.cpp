@@ -73,8 +73,8 @@ FOR_PAGE(take) char* take(int size) {
     return answer.data();
 }
 
-// Plays the text in `take`. `shownFrames` 4: one in four is seen, and all is heard. Gives the first line that couldn't
-// be done and why, or nothing.
+// Plays the text in `take`. `shownFrames` 4: one in four is seen, and all is heard. Gives the first line that
+// couldn't be done and why, or nothing.
 FOR_PAGE(playScript) const char* playScript(int shownFrames) {
     game.reset();  // the page's own
     std::istringstream lines(answer);

@@ -41,7 +41,8 @@ void cairo_surface_destroy(cairo_surface_t* surface) {
 void cairo_surface_flush(cairo_surface_t*) {}
 cairo_status_t cairo_surface_write_to_png(cairo_surface_t* surface, const char* path) {
     canvas::flush();
-    return pagePicture(surface->id, path, int(std::strlen(path))) ? CAIRO_STATUS_SUCCESS : CAIRO_STATUS_WRITE_ERROR;
+    return pagePicture(surface->id, path, int(std::strlen(path))) ? CAIRO_STATUS_SUCCESS
+                                                                  : CAIRO_STATUS_WRITE_ERROR;
 }
 
 cairo_t* cairo_create(cairo_surface_t* surface) {
@@ -72,10 +73,11 @@ void cairo_fill(cairo_t* cairo) {
 void cairo_paint(cairo_t* cairo) {
     if (const cairo_surface_t* from = cairo->source) {  // a kept picture that grows
         const cairo_surface_t* to = cairo->target;
-        add(canvas::Image, from->id, 1, 0, 0, 1, 0, 0, -from->left, -from->top, 0, -to->left, -to->top, to->width,
-            to->height);
+        add(canvas::Image, from->id, 1, 0, 0, 1, 0, 0, -from->left, -from->top, 0, -to->left, -to->top,
+            to->width, to->height);
     } else {
-        add(canvas::Clear, cairo->colour[0] * 255, cairo->colour[1] * 255, cairo->colour[2] * 255, cairo->colour[3]);
+        add(canvas::Clear, cairo->colour[0] * 255, cairo->colour[1] * 255, cairo->colour[2] * 255,
+            cairo->colour[3]);
     }
 }
 

@@ -99,8 +99,8 @@ void fillShape(cairo_t*, const stage::DrawItem& item, const Matrix& toPixels) {
         canvas::add(canvas::Clip, x, y, std::ceil(box.right()) - x, std::ceil(box.bottom()) - y);
         canvas::add(canvas::Push);
     }
-    canvas::add(canvas::Shape, idOf(item), m.a, m.b, m.c, m.d, m.tx, m.ty, asOne ? 1 : item.alpha, item.tint >> 8,
-                (item.tint & 255) / 255.0, glow);
+    canvas::add(canvas::Shape, idOf(item), m.a, m.b, m.c, m.d, m.tx, m.ty, asOne ? 1 : item.alpha,
+                item.tint >> 8, (item.tint & 255) / 255.0, glow);
     if (asOne) {
         canvas::add(canvas::Pop, item.alpha);
         canvas::add(canvas::Restore);

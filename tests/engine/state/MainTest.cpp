@@ -23,6 +23,4 @@ TEST(Main, AScriptThatKnowsTheShellAloneMakesARoomThatCanBePlayed) {
     EXPECT_TRUE(Engine::HasFlag("ABREN"));
 }
 
-TEST(Main, ALetterHasANumber) {
-    EXPECT_EQ(Main::chr('A') + Main::chr(0xd1) + Main::chr(0x2026), "AÑ…");
-}
+TEST(Main, ALetterHasANumber) { EXPECT_EQ(Main::chr('A') + Main::chr(0xd1) + Main::chr(0x2026), "AÑ…"); }
