@@ -67,6 +67,7 @@ const Font::Glyph* glyphFor(const Font& font, char32_t c) {
 std::vector<Letter> lettersOf(const Movie& movie, std::string_view text, const TextStyle& style) {
     std::vector<Letter> letters;
     letters.reserve(text.size());
+    int syllable = 0;  // letters since the last blank or hyphen
     while (!text.empty()) {
         char32_t c = take(text);
         if (c == '\r') continue;
@@ -76,7 +77,10 @@ std::vector<Letter> lettersOf(const Movie& movie, std::string_view text, const T
         if (c == '\n' || c == '\t') c = ' ';
         letter.blank = c == ' ';
         const bool inWord = !letters.empty() && !letters.back().blank;
-        letter.breakAfter = inWord && (c == '-' || c == 0x2010 || c == 0x2013 || c == 0x2014);
+        const bool hyphen = c == '-' || c == 0x2010;
+        // Whoever stammers, or says "T-shirt", does so on one line.
+        letter.breakAfter = (hyphen && syllable > 2) || (inWord && (c == 0x2013 || c == 0x2014));
+        syllable = letter.blank || hyphen ? 0 : syllable + !letter.accent;
         const Font::Glyph* glyph =
             letter.accent && !movie.font.glyphs.contains(c) ? nullptr : glyphFor(movie.font, c);
         if (glyph && !letter.lineEnd) {

@@ -68,7 +68,8 @@ TEST_F(TextLayoutTest, BreaksLinesBetweenWords) {
         {"\n", "|"},
         {"ab\u00a0cde", "abcd|e"},  // a no-break space is no place to break
         {"abc-def", "abc-|def"},
-        {"a —bcd", "a|*bcd"},  // a dash that opens a speech stays with it
+        {"a b-b-bc", "a|b-b-b|c"},  // a stammer stays together as long as it can
+        {"a —bcd", "a|*bcd"},       // a dash that opens a speech stays with it
         {"   abcde", "abc|de"},
     };
     for (const auto& [text, expected] : cases) {
