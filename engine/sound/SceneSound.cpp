@@ -1,4 +1,5 @@
 #include "engine/scene/Scene.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -34,7 +35,9 @@ void Scene::playAmbientSound(std::optional<std::string> sound, bool makeDefault,
         Engine::StopMenuMusic();
         Engine::PlayingSceneMusic = Engine::MenuMusicOn = false;
     }
-    if (!hasJustBegun(name)) startMusic(name);
+    const bool waits =
+        !force && Effects::losesNow();  // a lost game's picture has its own; it resumes afterwards
+    if (!waits && !hasJustBegun(name)) startMusic(name);
     Engine::PrevAmbSound = name;
     if (makeDefault) AmbientalSound = name;
 }
