@@ -74,20 +74,21 @@ bool isBusy(const Task* task) {
            task->State == Task::InPostDelay || task->State == Task::PerFrame;
 }
 
-// What was dropped met a condition, and that was all.
-bool wasDroppedInVain(const Friend& flow) {
+// What was dropped, or pressed in its box, met a condition, and that was all.
+void refuseIfInVain(const Friend& flow) {
     const auto changesNothing = [](const Task* task) {
         return task->State == Task::Ready || task->Kind->onlyDecides;
     };
-    return flow.DragItem && flow.DragItem->Tipo == "W" &&
-           std::all_of(flow.Tasks.begin(), flow.Tasks.end(), changesNothing);
+    if (!flow.DragItem || !std::all_of(flow.Tasks.begin(), flow.Tasks.end(), changesNothing)) return;
+    if (flow.DragItem->Tipo == "W") HeadShakes::refuse();
+    if (flow.DragItem->Tipo == "I" && flow.TargetItem) HeadShakes::refuseInBox(*flow.TargetItem);
 }
 
 void endIfIdle(Friend& flow) {
     if (std::any_of(flow.Tasks.begin(), flow.Tasks.end(), isBusy)) {
         flow.conFinalizado = 0;
     } else if (++flow.conFinalizado == 2) {
-        if (wasDroppedInVain(flow)) HeadShakes::refuse();
+        refuseIfInVain(flow);
         Engine::FinishFriend(&flow);
         Inventario::refreshBoxCaptions();
     }

@@ -98,6 +98,14 @@ TEST_F(HeadShakesTest, WhatMayNotBePickedUpNowShakesInItsBox) {
     EXPECT_TRUE(play.bucket->InventoryBox->visible());
 }
 
+TEST_F(HeadShakesTest, APressInTheBoxThatLeadsNowhereIsAnswered) {
+    play.bucket->InventoryFlow = play.bucket->AddFriend("INVENTARIO");
+    play.bucket->InventoryFlow->AddTask("DECIDE", CONDITIONAL, "", "", START_INV);
+    play.tap(play.box(0));
+    play.frames(4);
+    EXPECT_LT(distance(play.box(0)), 15);
+}
+
 TEST_F(HeadShakesTest, AFloorAndAnEmptyBoxOnlyPutItAway) {
     drop({150, 400});
     EXPECT_FALSE(head());
