@@ -309,14 +309,18 @@ def sounds_that_do_not_come_disturb_nobody(browser, site, _):
     hurried = """{
       const {setTimeout} = window;
       window.setTimeout = (then, time) => setTimeout(then, time >= 500 ? time / 10 : time);
+      const {start} = AudioBufferSourceNode.prototype;
+      AudioBufferSourceNode.prototype.start = function (...when) { window.heard = true; start.apply(this, when); };
     }"""
     asked = "performance.getEntriesByType('resource').filter(({name}) => name.endsWith('.sounds'))"
     site.drops = '.sounds'
     tab = Tab(browser, site.address + spanish, first=hurried, fresh=True)
     tab.until(f'{asked}.length > 5')
     assert tab.run(notice) == ''
+    begun(tab)
+    tab.tap(1, 1)  # allows sounds
     site.drops = '-'
-    tab.until(f'{asked}.at(-1).encodedBodySize > 1e6')
+    tab.until('window.heard')
     tab.close()
 
 
