@@ -51,9 +51,13 @@ bool Winner::tapWhenThere(const Clip* clip) {
 
 // What lies over the room, or keeps him out of it
 void Winner::closeSomething() {
-    for (const char* button :
-         {"mcPerdiste.mcVolverJuegoGameOver", "mcScreen.mcCloseScreen", "mcIngresoCodigo.mcCloseScreen",
-          "mcDialogWindow.mcOption1Button", "mcExit.mcContinue", "mcSkipIntroText"})
+    const std::string again = "mcPerdiste.mcVolverJuegoGameOver", press = "press " + again;
+    if (tapWhenThere(descendantOf(Main::Root, again))) {
+        if (script.empty() || script.back() != press) script.push_back(press);  // the script loses here, too
+        return;
+    }
+    for (const char* button : {"mcScreen.mcCloseScreen", "mcIngresoCodigo.mcCloseScreen",
+                               "mcDialogWindow.mcOption1Button", "mcExit.mcContinue", "mcSkipIntroText"})
         if (tapWhenThere(descendantOf(Main::Root, button))) return;
     if (Engine::curScene && tapWhenThere(childOf(Engine::curScene->Movie, "btnCerrar"))) return;  // the map
     if (holds(peeping)) {
