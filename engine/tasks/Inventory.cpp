@@ -54,11 +54,6 @@ int furtherPieces(const Task& task, const Item& item) {
     return std::isnan(pieces) ? 0 : int(std::clamp<double>(pieces, 0, Inventario::MaxCount)) - 1;
 }
 
-// Who gets what is used up: what it was dropped on, unless the task names another.
-const Item* takerOf(const Task& task) {
-    return task.TargetItemName.empty() ? task.Flow->TargetItem : Engine::FindItem(task.TargetItemName, &task);
-}
-
 // As the player sees it
 bool isHeld(const Item& item) { return item.InInventory && !item.Used; }
 
@@ -87,7 +82,8 @@ void change(const Task& task, Item& item) {
     if (hidden) return Inventario::setVisible(false);
     if (task.Flow->Name == SCENE_ITEM) return;  // a new game's first things
     if (!wasHeld && isHeld(item)) Flights::take(item, place);
-    if (wasHeld && !isHeld(item)) Flights::use(item, takerOf(task), picture, box);
+    const bool liesThere = !task.TargetItemName.empty();  // on that item, for all to see
+    if (wasHeld && !isHeld(item) && !liesThere) Flights::use(item, task.Flow->TargetItem, picture, box);
 }
 
 // The player gets back what he has used up of a family.

@@ -130,16 +130,14 @@ TEST_F(FlightsTest, WhatIsThrownAtSomebodyIsInHisHandFirst) {
     }
 }
 
-TEST_F(FlightsTest, ATaskMayNameWhoGetsIt) {
+TEST_F(FlightsTest, WhatLiesInTheRoomAlreadyDoesNotFlyThere) {
     change("ADD", "CUERDA");
     play.frames(30);
     const ClipRef picture = play.rope->InventoryBox;
-    const Point bucket = Flights::placeOf(*play.bucket).centre();
-    Engine::curScene->Personaje->setPosition(bucket.x + (bucket.x < 400 ? 60 : -60), 400);
     play.run(INVENTORY, ITEM, "REMOVE", [](Task& task) {
         task.ItemName = "CUERDA";
         task.TargetItemName = "CUBO";
     });
-    play.frames(10);
-    EXPECT_LT(distance(picture, bucket), 12);
+    play.frames(3);
+    EXPECT_FALSE(picture->parent());
 }
