@@ -68,6 +68,16 @@ bool standsAt(const Clip& clip, const std::string& label) {
            });
 }
 
+// A finger's width beside the picture is near enough.
+bool isSeenAt(const Clip& thing, Point place) {
+    constexpr int reach = 30, step = 10;
+    const Clip* picture = thing.find("mcGraph");
+    for (int x = -reach; picture && x <= reach; x += step)
+        for (int y = -reach; y <= reach; y += step)
+            if (picture->hitsShape({place.x + x, place.y + y})) return true;
+    return !picture;
+}
+
 // What a tap anywhere may cut short; 0 for nothing
 int shownLine() {
     if (Engine::DialogTask) {
@@ -164,6 +174,8 @@ ScriptPlayer::Missing ScriptPlayer::tapItem(const std::string& name) {
     if (!isHeld(item) && scene != Engine::curScene)
         return {name + " is in " + scene->Name + ", not in " + Engine::curScene->Name, isFree()};
     if (isHeld(item)) return tapClip(boxOf(item), name);
+    const auto place = item->mc ? hand_.placeOn(*item->mc) : std::nullopt;
+    if (place && !isSeenAt(*item->mc, *place)) return name + " answers where it isn't seen";
     Inventario::LastItemTargeted = nullptr;  // the engine notes there who has answered
     const Missing missing = tapClip(item->mc, name);
     const bool ignored = missing.text.empty() && Inventario::LastItemTargeted != item;
