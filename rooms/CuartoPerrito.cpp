@@ -28,7 +28,6 @@ void SF_CuartoPerritoTasks() {
         {"VENTILADOR_GSTOP_APAGADO",           THEN,   stopAt("VENTILADOR", "Apagado")},
         {"PERRITO_GSTOP_NORMAL",               ALSO,   stopAt("PERRITO", "Parado")},
         {"ADD_LIBERO_PERRITO",                 ALSO,   setFlag("LIBERO_PERRITO")},
-        {"DECIDE_HABLA_DE_CADENA",             ALSO,   when("HAVE@HABLA_DE_CADENA", "CALLA").otherwise(NADA)},
         {"MUESTRA_CADENA_PERRITO",             ALSO,   show("CADENA_PERRITO")},
         {"CADENA_PERRITO_GPLAY_ABRE",          ALSO,   play("CADENA_PERRITO", "Abre")},
         {"DUMMY_2",                            ALSO,   nop().hold(60)},
@@ -37,8 +36,6 @@ void SF_CuartoPerritoTasks() {
         {"MOUSE_DISABLED_2",                   CALLED, lockInput()},
         {"ADD_PIERDE_PERRITO_PARED",           THEN,   setFlag("PIERDE_PERRITO_PARED")},
         {"DELAY_PIERDE",                       ALSO,   queue(sequences, "DELAY_CUARTO_PERRITO_PIERDE")},
-        {"CALLA",                              CALLED, Deed(FINISH_MAIN_FLOW)},  // it isn't true any more
-        {"DROP_HABLA_DE_CADENA_2",             THEN,   dropFlag("HABLA_DE_CADENA")},
 
         // Onto his head
         {"LUNCHER_CABEZA",               CALLED, launch()},
@@ -107,10 +104,8 @@ void SF_CuartoPerritoTasks() {
         {"OCULTA_PERRITO",      ALSO,   hide("PERRITO")},
     });
     room.onDrop("SOGA_PERRITO", {
-        {"DECIDE_LIBERO_PERRITO",                   START,  when("HAVE@LIBERO_PERRITO", "ADD_JALO_PERRITO").otherwise("ADD_HABLA_DE_CADENA")},
-        {"ADD_HABLA_DE_CADENA",                     CALLED, setFlag("HABLA_DE_CADENA")},
-        {"COMENTA_CADENA",                          THEN,   remark("perrito.encadenado")},
-        {"DROP_HABLA_DE_CADENA",                    THEN,   dropFlag("HABLA_DE_CADENA")},
+        {"DECIDE_LIBERO_PERRITO",                   START,  when("HAVE@LIBERO_PERRITO", "ADD_JALO_PERRITO").otherwise("COMENTA_CADENA")},
+        {"COMENTA_CADENA",                          CALLED, remark("perrito.encadenado")},
         {"ADD_JALO_PERRITO",                        CALLED, setFlag("JALO_PERRITO")},
         {NOP,                                       THEN,   nop()},
         {"PIERDE_SOGA_PERRITO",                     THEN,   lose("SOGA_PERRITO")},
