@@ -35,8 +35,7 @@ void Scene::playAmbientSound(std::optional<std::string> sound, bool makeDefault,
         Engine::StopMenuMusic();
         Engine::PlayingSceneMusic = Engine::MenuMusicOn = false;
     }
-    const bool waits =
-        !force && Effects::losesNow();  // a lost game's picture has its own; it resumes afterwards
+    const bool waits = !force && Effects::losesNow();  // a lost game's picture has music of its own
     if (!waits && !hasJustBegun(name)) startMusic(name);
     Engine::PrevAmbSound = name;
     if (makeDefault) AmbientalSound = name;

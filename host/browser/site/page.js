@@ -107,7 +107,8 @@ const damaged = (part) =>
 function fit() {
   if (!game) return;
   // What a phone's edges need for themselves (safe-area-inset) lies around the canvas.
-  const [up, right, down, left] = ['top', 'right', 'bottom', 'left'].map((side) => parseFloat(getComputedStyle(canvas)[side]) || 0);
+  const edges = getComputedStyle(canvas);
+  const [up, right, down, left] = ['top', 'right', 'bottom', 'left'].map((side) => parseFloat(edges[side]) || 0);
   const roomWidth = innerWidth - left - right, roomHeight = innerHeight - up - down;
   const scale = Math.min(roomWidth / stageWidth, roomHeight / stageHeight), dots = Math.min(devicePixelRatio, finest / scale);
   const width = Math.max(1, Math.round(stageWidth * scale * dots)), height = Math.max(1, Math.round(stageHeight * scale * dots));

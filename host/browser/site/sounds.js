@@ -46,7 +46,7 @@ function sound(voice) {
   const at = late < 0.15 ? voice.start : voice.start + late;  // what has only just begun is heard from its very start
   const round = Math.floor(at / voice.seconds);
   if (round >= voice.times) return;
-  voice.reel = game.openReel(voice.sound, at - round * voice.seconds, voice.times - round, rate);
+  voice.reel = game.openReel(voice.file, at - round * voice.seconds, voice.times - round, rate);
   if (!voice.reel) return;  // it is still to come
   voice.gain = audio.createGain();
   voice.gain.gain.value = voice.volume;
@@ -59,8 +59,8 @@ function sound(voice) {
 }
 const soundAll = () => voices.forEach(sound);
 
-export function play(sound_, seconds, start, times, volume) {
-  const handle = ++lastVoice, voice = {sound: sound_, seconds, start, times, volume, began: now()};
+export function play(file, seconds, start, times, volume) {
+  const handle = ++lastVoice, voice = {file, seconds, start, times, volume, began: now()};
   voices.set(handle, voice);
   sound(voice);
   return handle;
