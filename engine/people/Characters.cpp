@@ -147,3 +147,31 @@ void Engine::MoveCharacterToScene(std::string_view clipName, std::string_view sc
     clip->setVisible(true);
     if (blocks) blockBase(scene, clip, true);
 }
+
+std::string Engine::GetFacingToTarget(Clip* character, const Item* target) {
+    Clip* base = childOf(target->mc, "mcBase");
+    return GetFacingToTarget(character, base ? base : target->mc->find("mcGraph"));
+}
+
+// The side to which the target lies further off. Up counts as the back, since the player looks from the
+// front.
+std::string Engine::GetFacingToTarget(Clip* character, Clip* target) {
+    if (!character || !target) return std::string(FRONT);
+    const Rect box = target->bounds(nullptr);
+    const Point feet = character->toStage({0, 0});
+    const bool isLeft = feet.x < box.left();
+    const bool isRight = feet.x > box.right();
+    const bool isAbove = feet.y < box.top();
+    const bool isBelow = feet.y > box.bottom();
+
+    const std::string_view side = isLeft ? RIGHT : LEFT;
+    if (!isAbove && !isBelow) {
+        if (isLeft || isRight) return std::string(side);
+        return std::string(box.centre().y > feet.y ? FRONT : BACK);
+    }
+    const std::string_view ahead = isAbove ? FRONT : BACK;
+    if (!isLeft && !isRight) return std::string(ahead);
+    DeltaX = std::abs(feet.x - (isLeft ? box.left() : box.right()));
+    DeltaY = std::abs(feet.y - (isAbove ? box.top() : box.bottom()));
+    return std::string(DeltaX > DeltaY ? side : ahead);
+}

@@ -19,6 +19,10 @@ void PlaceCharacterInScene(std::string_view clipName, Scene* scene);
 void MoveCharacterToScene(std::string_view clipName, std::string_view sceneName, bool blockBases,
                           bool hideInOld);
 
+// On which side of him it lies: FRONT, BACK, LEFT or RIGHT
+std::string GetFacingToTarget(Clip* character, Clip* target);
+std::string GetFacingToTarget(Clip* character, const Item* target);
+
 void ProcessProximity(Clip* character = nullptr, bool force = false);  // people further off are smaller
 
 }  // namespace Engine

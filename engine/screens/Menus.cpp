@@ -3,6 +3,9 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
+#include "engine/people/MovieCharacter.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
 #include "engine/screens/PointedAt.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
@@ -45,6 +48,14 @@ double fillOption(Clip& option, const std::string& text) {
     field->setTextGrows(true);
     field->setText(text);
     return field->width();
+}
+
+const std::string& taskOfVerb(const Task& menu, std::string_view button) {
+    static const std::string none;
+    if (button == "mcMouth" || button == "mcTouchMouth") return menu.MouthTask;
+    if (button == "mcHand" || button == "mcTouchHand") return menu.HandTask;
+    if (button == "mcEye" || button == "mcTouchEye") return menu.EyeTask;
+    return none;
 }
 
 }  // namespace
@@ -126,6 +137,22 @@ void Engine::ShowMenuScene(Item*, Task* task) {
 void Engine::InitMenuSceneButton(Clip* button) {
     button->setHandCursor(true);
     button->listen(stage::EventType::Click, &menuButton, Engine::OnMenuSceneClick);
+}
+
+void Engine::OnMenuSceneClick(stage::Event& event) {
+    Task* menu = taskOf(event.current->parent());
+    Item* hero = curScene ? curScene->CurCharacterItem : nullptr;
+    if (!menu) return;
+
+    if (hero) {
+        (void)wearFace(hero, hero->mc, hero->NormalExpresion);
+        const Item* target = menu->Flow->TargetItem;
+        if (menu->FaceTarget && target && target->mc)
+            curScene->StandCharacter(GetFacingToTarget(hero->mc, target), hero);
+    }
+    menu->StartTaskByName(taskOfVerb(*menu, event.current->name()));
+    menu->Finish();
+    if (hero) NotifyEvent("MENU_STAND", true, hero->MovieCharacter);
 }
 
 void Engine::HideMenuInv() { hide(Main::child("mcMenuInv")); }

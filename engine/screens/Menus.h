@@ -14,8 +14,6 @@ void ShowMenuScene(Item* target, Task* task);
 void HideMenuScene();
 bool IsMouseOverMenuScene();
 void OnMenuSceneClick(stage::Event& event);
-std::string GetFacingToTarget(Clip* character, Clip* target);  // FRONT, BACK, LEFT or RIGHT
-std::string GetFacingToTarget(Clip* character, const Item* target);
 
 void InitMenuInvOption(Clip* option, int frameA, int frameB, int number);
 void ShowMenuInv(Friend* flow, Task* task);
