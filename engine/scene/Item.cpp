@@ -10,9 +10,6 @@
 
 namespace {
 
-// Markers of an item clip, which are never seen in play
-constexpr std::string_view helpers[] = {"mcYBase",  "mcFront", "mcBase",   "mcDrag",
-                                        "mcTarget", "mcPanel", "mcSincro", "mcRoll"};
 constexpr std::string_view mouseless[] = {"mcDrag",  "mcFront",  "mcBase",  "mcTarget",
                                           "mcPanel", "mcSincro", "mcSombra"};
 
@@ -155,9 +152,7 @@ const std::string& Item::Description() const {
 void Item::stopAll(Clip* container) { Engine::stopAll(container); }
 
 void Item::HideHelpers() {
-    if (!mc || DebugView::ShowDebugMap()) return;
-    for (const std::string_view name : helpers)
-        if (Clip* helper = mc->child(name)) helper->setVisible(false);
+    if (mc && !DebugView::ShowDebugMap()) hideMarkers(*mc);
 }
 
 void Item::SetProximityMovies(std::string_view names) {

@@ -9,17 +9,9 @@
 
 namespace {
 
-constexpr std::string_view hiddenMarkers[] = {"mcBase",  "mcFront", "mcTarget", "mcDrag",
-                                              "mcPanel", "mcRoll",  "mcSincro"};
 // Markers that have one frame for each frame of the item's picture
 constexpr std::string_view pictureMarkers[] = {"mcDrag",  "mcFront", "mcBase",  "mcTarget",
                                                "mcPanel", "mcRoll",  "mcSombra"};
-
-void hideMarkers(const Clip& clip, bool hideShadow) {
-    for (const std::string_view name : hiddenMarkers) hide(clip.child(name));
-    clear(clip.child("mcFondo"));
-    if (hideShadow || DebugView::ShowDebugMap()) hide(clip.child("mcSombra"));
-}
 
 }  // namespace
 
@@ -46,7 +38,9 @@ Item* Engine::CreateItem(Clip* clip, std::string_view name, std::string_view kin
     if (kind == "I") curScene->InventoryItem = item;
 
     if (clip && kind != "T") {
-        hideMarkers(*clip, hideShadow);
+        hideMarkers(*clip);
+        clear(clip->child("mcFondo"));
+        if (hideShadow || DebugView::ShowDebugMap()) hide(clip->child("mcSombra"));
         clip->set(property::ItemRef, item);
         SyncItemSubMovies(clip);
     }

@@ -5,7 +5,7 @@
 
 namespace {
 
-void hideMarkers(const Clip& room) {
+void hideAreasOf(const Clip& room) {
     if (!DebugView::ShowDebugMap()) clear(room.child("mcWalkRange"));
     for (const std::string_view way : {"Derecha", "Izquierda", "Arriba", "Abajo"})
         if (Clip* doorway = room.child("mcPaso" + std::string(way))) doorway->setMouse(false);
@@ -32,7 +32,7 @@ Scene* Engine::CreateScene(std::string_view sceneId, Clip* clip, std::string_vie
         return nullptr;
     }
     clip->setVisible(false);
-    hideMarkers(*clip);
+    hideAreasOf(*clip);
     curScene = Scenes.make(id, clip, ambientalSound);
     if (!std::exchange(AnyItemAdded, true)) CreateItem(nullptr, ANY, "A");
     curScene->hideWalkBlocks();

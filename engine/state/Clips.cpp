@@ -7,6 +7,12 @@
 #include "engine/save/ClipAddress.h"
 #include "engine/state/EngineState.h"
 
+void hideMarkers(const Clip& thing) {
+    for (const std::string_view name :
+         {"mcYBase", "mcFront", "mcBase", "mcDrag", "mcTarget", "mcPanel", "mcSincro", "mcRoll"})
+        hide(thing.child(name));
+}
+
 void mirror(Clip* clip, bool mirrored) {
     const double size = std::abs(clip->scaleX());
     clip->setScaleX(mirrored ? -size : size);

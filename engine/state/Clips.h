@@ -17,6 +17,8 @@ inline void clear(Clip* clip) {  // unseen, but it still takes the mouse
 
 inline Point originOf(const Clip* clip) { return clip ? clip->toStage({}) : Point{}; }  // on the stage
 
+void hideMarkers(const Clip& thing);  // its areas, such as mcBase, which are never seen in play
+
 void mirror(Clip* clip, bool mirrored);
 void flip(Clip* clip, std::string_view sign);  // POSITIVE is unmirrored, anything else mirrored
 

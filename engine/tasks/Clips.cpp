@@ -18,16 +18,11 @@ bool isFade(const Task& task) {
            (task.SubType == ALPHA_TWEEN || (task.SubType == ALPHA && task.AlphaMode != DIRECT));
 }
 
-void hideHelpers(const Clip* clip) {
-    for (const char* name : {"mcFront", "mcBase", "mcDrag", "mcTarget", "mcPanel", "mcSincro", "mcRoll"})
-        if (Clip* helper = clip->child(name)) helper->setVisible(false);
-}
-
 void changeLook(const Task& task, Clip* clip) {
     if (task.SubType == FLIP) flip(clip, task.ScaleSign);
     if (task.SubType == VISIBLE) clip->setVisible(task.VisibleValue.flag());
     if (task.SubType == BRING_TO_FRONT) clip->bringToTop();
-    if (task.SubType == HIDE_HELPERS) hideHelpers(clip);
+    if (task.SubType == HIDE_HELPERS) hideMarkers(*clip);
     if (isAlpha(task.SubType)) setPercentAlpha(clip, task.val);
 }
 
