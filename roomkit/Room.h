@@ -14,7 +14,8 @@ struct Entry {
 };
 
 // Builds a room while the game loads: its things in their order, below each its flows, then the rest. Saved
-// games number things, flows and tasks by the order in which they are made, so the order stays as it is.
+// games number things, flows and tasks by the order in which they are made: with another one, players can't
+// continue theirs.
 class Room {
   public:
     explicit Room(std::string_view sceneId);  // the things that follow belong to this scene

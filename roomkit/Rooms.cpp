@@ -19,7 +19,7 @@ struct SceneScript {
 constexpr std::string_view home = "aire_casa", clinic = "aire_clinica", workshop = "aire_taller",
                            cellar = "aire_sotano", theatre = "aire_feria", outdoors = "aire_campo";
 
-// Order is saved: add new rooms at the end.
+// A change here ends the saved games of players (Fingerprint).
 constexpr SceneScript scripts[] = {
     {"CUARTO_LEYENDA", SF_CuartoLeyendaTasks, "", ""},
     {"CUARTO_INICIO", SF_CuartoInicioTasks, home},

@@ -140,9 +140,9 @@ class Movie {
     const ClipDef* find(std::string_view className) const;
     void index();  // call after the clips have changed
 
-    // The file comes in two parts: what the preloader shows, then all the rest. `read` takes as much as there
-    // is and may be called again with more; it says what is wrong in one line, or nothing. What stands on the
-    // stage stays valid meanwhile.
+    // The file comes in parts: first what the preloader shows, then the rest, bit by bit. `read` takes as
+    // much as there is and may be called again with more; it says what is wrong in one line, or nothing. What
+    // stands on the stage stays valid meanwhile.
     enum class Loaded { Nothing, Preloader, All };
     Loaded loaded() const { return loaded_; }
     std::string read(std::span<const uint8_t> file);

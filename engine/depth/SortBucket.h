@@ -6,7 +6,8 @@
 class Item;
 class SortRule;
 
-// The place between two items of a sort rule, with the characters that stand there.
+// The place between two items of a sort rule, with the characters that stand there. Only for
+// rooms without UseSceneSort, and there are none.
 class SortBucket {
   public:
     explicit SortBucket(SortRule* rule) : Parent(rule) {}

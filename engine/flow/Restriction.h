@@ -3,7 +3,7 @@
 #include "engine/state/Types.h"
 
 // A task may restrict the player to one item: the friends of all others are replaced by one of its own. Some
-// items are excepted.
+// items are excepted. No room does so yet.
 namespace Engine {
 
 void AddRestrictionException(std::string_view itemId);

@@ -2,7 +2,7 @@
 
 class Item;
 
-// Counts fruitless drops, so that not every one is remarked upon.
+// Counts fruitless drops, so that not every one is remarked upon. No room asks for it yet.
 class AttemptTracker {
   public:
     void Reset() { Attempts = Repeats = 0; }

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// How many of a family of items the player has collected.
+// How many of a family of items the player has collected. No room counts any yet.
 class ItemCounter {
   public:
     explicit ItemCounter(std::string_view name) : Name(name) {}

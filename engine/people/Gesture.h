@@ -4,7 +4,7 @@
 
 class Voice;
 
-// A clip of a talking figure that moves now and then: eyes, an arm.
+// A clip of a talking figure that moves now and then: eyes, an arm. No room has one yet.
 class Gesture : public stage::Object {
   public:
     static constexpr int ACTIVE = 100, IDLE = 101;

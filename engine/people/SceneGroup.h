@@ -7,7 +7,7 @@
 #include "engine/state/Types.h"
 
 // A named family of scenes, of which one is the current one. Each scene is paired with a character's clip
-// name.
+// name. No room is in one yet.
 class SceneGroup : public stage::Object {
   public:
     explicit SceneGroup(std::string_view id) : ID(id) {}

@@ -14,6 +14,7 @@ struct MiniGameHooks {
 };
 
 // A game within a room. Whoever runs it sets State to PLAYING; the engine pauses, saves and resets it.
+// No room has one yet.
 class MiniGame : public stage::Object {
   public:
     static constexpr int IDLE = 101, PLAYING = 102, PAUSED = 103;

@@ -6,7 +6,7 @@
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
-// Clips that fill the screen, the button that skips the opening, and what lies under the pointer.
+// Clips that fill the screen, and the button that skips the opening.
 
 namespace {
 

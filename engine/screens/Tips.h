@@ -14,7 +14,7 @@ struct Tip {
     std::string FlagName, FlagName2;  // the tip is spent once either is set
 };
 
-// Hints that the player may ask for, a few a game.
+// Hints that the player may ask for, a few a game. This game has none yet.
 class Tips {
   public:
     explicit Tips(int maxTips = 3, double refillMinutes = 2);

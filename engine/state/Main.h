@@ -37,7 +37,7 @@ class Main {
     }
     static void beginGame() { (void)Root->gotoAndStop("BeginGame"); }  // or go on with the saved one
 
-    // For scripts that know the shell alone: the engine's own, under the same names
+    // For scripts that know the shell alone: the engine's own, under the same names. None does yet.
     static Scene*& curScene;
     static const std::shared_ptr<BlockAdmin>& DialogAdmin;
     static stage::Stage* const& stageRef;

@@ -8,7 +8,7 @@
 
 class Voice;
 
-// A lip-sync track: when, in a recording, the mouth moves and rests.
+// A lip-sync track: when, in a recording, the mouth moves and rests. No room has one yet.
 class Dialog : public stage::Object {
   public:
     static constexpr int SPEAKING = 101, ENDING = 102, FINISHED = 103;

@@ -7,7 +7,7 @@
 
 #include "engine/talk/LineVariant.h"
 
-// Lines that are said in turn, such as the remarks on things that don't fit.
+// Lines that are said in turn, such as the remarks on things that don't fit. No room has any yet.
 class LineGroup {
   public:
     explicit LineGroup(std::string_view name) : Name(name) {}

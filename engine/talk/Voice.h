@@ -11,7 +11,8 @@ class Dialog;
 class Gesture;
 class Task;
 
-// A talking face: it blinks, moves its mouth to a recording, and gestures.
+// A talking face: it blinks, moves its mouth to a recording, and gestures. No room has one yet: who speaks
+// moves his mouth through Speech.
 class Voice : public stage::Object {
   public:
     static constexpr int STOPPED = 100, RUNNING = 101;

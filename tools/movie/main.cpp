@@ -6,7 +6,7 @@
 
 #include "tools/movie/Compiler.h"
 
-// movie --source FOLDER [--sounds FOLDER] (--out FILE | --list [CLIP])
+// compile-movie --source FOLDER [--sounds FOLDER] (--out FILE | --list [CLIP])
 // Makes the movie from art/ and texts/ in the source folder. With mistakes there is no movie, and the exit
 // code is 1.
 int main(int argc, char** argv) {
@@ -25,8 +25,8 @@ int main(int argc, char** argv) {
         } else if (value && i + 1 < arguments.size()) {
             *value = arguments[++i];
         } else {
-            std::cerr << "movie: unknown option " << word << "\n"
-                      << "movie --source FOLDER [--sounds FOLDER] (--out FILE | --list [CLIP])\n";
+            std::cerr << "compile-movie: unknown option " << word << "\n"
+                      << "compile-movie --source FOLDER [--sounds FOLDER] (--out FILE | --list [CLIP])\n";
             return 2;
         }
     }
@@ -52,7 +52,7 @@ int main(int argc, char** argv) {
     std::error_code failed;
     if (file) std::filesystem::rename(part, out, failed);
     if (!file || failed) {
-        std::cerr << "movie: " << out << " can't be written\n";
+        std::cerr << "compile-movie: " << out << " can't be written\n";
         return 1;
     }
     return 0;

@@ -13,7 +13,7 @@ const free = (canvas) => { canvas.width = canvas.height = 0; };
 const caps = ['round', 'butt', 'square'], joins = ['round', 'miter', 'bevel'];
 const measuring = new OffscreenCanvas(1, 1).getContext('2d');
 
-// `description` are floats, as host/browser/canvas/Fill.cpp writes them; none when it isn't needed any more.
+// `d` are floats, as host/browser/canvas/Fill.cpp writes them; none when it isn't needed any more.
 export function defineShape(id, d) {
   if (!d.length) return delete shapes[id];
   let at = 0;
