@@ -38,7 +38,8 @@ void rememberTap() {
 bool isSecondTap() {
     constexpr double sameFinger = 40;
     const Point now = Main::_stage->pointer(), first = Inventario::LastUsePlace;
-    return !maySkipAfter(Engine::NewVersion - Inventario::LastUse) &&
+    const int frames = Engine::NewVersion - Inventario::LastUse;  // below 0 when an older game was loaded
+    return frames >= 0 && !maySkipAfter(frames) &&
            std::hypot(now.x - first.x, now.y - first.y) < sameFinger &&
            Main::_stage->clipAtPointer() == Inventario::LastUseOn;
 }
