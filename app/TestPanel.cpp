@@ -159,8 +159,9 @@ void makeTestPanel() {
     answer("btnTimerAlcanzar", endTimer);
     answer("btnTimerContinuar", runTimer);
     answer("btnTimerPausar", holdTimer);
-    for (const std::string_view name : {"btnTimerAlcanzar", "btnTimerPausar", "btnTimerContinuar"})
-        hide(Main::child(name));  // a countdown shows them
+    for (const std::string_view name : {"btnTimerAlcanzar", "btnTimerPausar", "btnTimerContinuar",
+                                        "btnContinueGame", "btnFastPanel", "btnNormalTesting"})
+        hide(Main::child(name));  // a countdown shows them, or the button whose place they take
     show(Main::child("btnRestartGame"), WebPage::isWebBuild);
     Main::refreshTestPanel = refreshTestPanel;
 }
