@@ -12,7 +12,7 @@ namespace {
 
 bool isScrambled(std::string_view path) {
     const std::string_view name = Storage::GetLastPathPart(path);
-    return !Main::TestVersion && name != "log.txt" && name != "log_2.txt";
+    return Engine::ScrambleFiles && !Main::TestVersion && name != "log.txt" && name != "log_2.txt";
 }
 
 bool isOpen() { return Engine::LocalStorageEnabled && Main::host; }
