@@ -14,7 +14,7 @@ void magnetAndCostume(Room& room) {
         {"OCULTA_BOLA_METAL",            THEN,   hideClip("mcRampaGrande.mcGraph.mcBolaMetal")},
         {"POSTE_BOLA_GPLAY_IMAN_ATRAE",  ALSO,   play("POSTE_BOLA", "ImanAtrae")},
         {"ADD_COLOCO_IMAN",              THEN,   setFlag("COLOCO_IMAN")},
-        {"MSJ_PANEL",                    CALLED, remark("rampa.muy_alto")},
+        {"MSJ_PANEL",                    CALLED, remark("rampa.iman_muy_alto")},
     });
     room.flow("DELAY_CUARTO_RAMPA_COMBINA_TRAJE_HACHA", {
         {NOP,                          START, nop()},
