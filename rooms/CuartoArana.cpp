@@ -262,7 +262,7 @@ void SF_CuartoAranaTasks() {
         {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA;DONTHAVE@DERROTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise("START_SILBATO_2")},
         {"DECIDE_UTILIZAR_SILBATO", CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).when("HAVE@UTILIZAR_SILBATO;DONTHAVE@GANADOR_PREPARADO", "MSJ_PANEL_2").when("DONTHAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
         {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20).at(130, 0)},
-        {"MSJ_PANEL_3",             CALLED,    remark("arana.todavia_no").margin(20).at(130, 0)},
+        {"MSJ_PANEL_3",             CALLED,    remark("arana.cuando_aterriza").margin(20).at(130, 0)},
 
         {NOP,                                  CALLED,                       nop()},
         {"FREE_FLOW_END_FREE_ARANA_2",         THEN,                         endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_ARANA_2")},
