@@ -122,9 +122,9 @@ void pressRemote(Room& room) {
         // Too early: he is still inside.
         {"DUMMY_7",                    CALLED,                                 nop()},
         {"FREE_FLOW_END_SALE_PAYASO",  THEN,                                   endBeside("DELAY_CUARTO_PAYASO", "DELAY_CUARTO_PAYASO_FREE_SALE_PAYASO")},
-        {"PUERTA_STOP",                ALSO,                                   Deed(MOVIE, STOP).with(&Task::MovieName, "mcPuertaAscensor02.mcGraph")},  // he listens
+        {"PUERTA_GSTOP_SALE_PAYASO",   ALSO,                                   stopAt(lift, "SalePayaso")},  // he listens
         {"PUERTA_PAYASO_GPLAY_CIERRA", "DUMMY_7;LANZADOR_GPLAY_LANZA_PELOTA1", playClip("mcPuertaAscensor02.mcGraph.PuertaPayaso", "Cierra")},
-        {"PUERTA_GSTOP_NORMAL",        THEN,                                   stopAt(lift, "Normal")},
+        {"PUERTA_GSTOP_SE_RIE",        THEN,                                   stopAt(lift, "SeRie")},
         {"PUERTA_PAYASO_GSTOP_NORMAL", ALSO,                                   stopClipAt("mcPuertaAscensor02.mcGraph.PuertaPayaso", "Normal")},
         {"DROP_CIERRA_PUERTA",         ALSO,                                   dropFlag("CIERRA_PUERTA")},
         {"LIBERA_EXPRESION",           ALSO,                                   freeFace()},
