@@ -34,9 +34,14 @@ Clip* pick(const Clip::State& clip, Point point) {
                                                                                             : nullptr;
 }
 
+bool lightsUp(const Clip* clip) {
+    while (clip && Clip::State::of(*clip).lightsUp) clip = clip->parent();
+    return !clip;
+}
+
 bool asksForHand(const Clip* clip) {
-    for (; clip; clip = clip->parent()) {
-        if (Clip::State::of(*clip).hand) return true;
+    for (const Clip* part = clip; part; part = part->parent()) {
+        if (Clip::State::of(*part).hand) return lightsUp(clip);
     }
     return false;
 }
@@ -55,6 +60,10 @@ bool Clip::childrenTakeMouse() const { return state_->childrenTakeMouse; }
 void Clip::setTakesMouse(bool on) { state_->takesMouse = on; }
 void Clip::setChildrenTakeMouse(bool on) { state_->childrenTakeMouse = on; }
 void Clip::setHandCursor(bool on) { state_->hand = on; }
+void Clip::setLightsUp(bool on) {
+    if (std::exchange(state_->lightsUp, on) != on && state_->stage)
+        state_->stage->showButtons(state_->stage->over, 2);
+}
 Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer) : Point{}; }
 
 Point Stage::pointer() const { return state_->pointer; }
@@ -155,7 +164,8 @@ void Stage::State::point(Clip* at) {
 
 void Stage::State::showButtons(const Chain& chain, int frame) {
     for (const Ref<Clip>& clip : chain) {
-        if (clip->kind() == Clip::Kind::Button) clip->gotoAndStop(std::min(frame, clip->frameCount()));
+        if (clip->kind() != Clip::Kind::Button) continue;
+        clip->gotoAndStop(lightsUp(clip) ? std::min(frame, clip->frameCount()) : 1);
     }
 }
 

@@ -66,14 +66,13 @@ bool refusesClick(const Item& item, const stage::Event& event) {
 }
 
 // What the player may not do now
-bool isLocked(const Item& item) {
+bool mayNotClick(const Item& item) {
     if (Inventario::Dragging) return refuse("Sale item.onRelease porque esta en dragging");
     if (Engine::MenuSceneBlocked && Engine::EnabledMenuItems.empty())
         return refuse("Sale del item click porque han bloqueado los menus de escena");
     if (item.MouseBlocked)
         return refuse("El item :" + item.ID + " tiene el mouse bloqueado no hacemos caso al click en escena");
-    return Engine::MenuSceneBlocked && (!Engine::IsInList(Engine::EnabledMenuItems, item.ID) ||
-                                        Engine::IsInList(Engine::DisabledMenuItems, item.ID));
+    return isLocked(item.ID);
 }
 
 // A finger is broad, and cells at the edge of the ground are blocked though the floor reaches into them: he
@@ -155,5 +154,5 @@ void Item::OnClick(stage::Event& event) {
     if (refusesClick(*this, event)) return;
     Engine::ReleaseXMouse = event.point.x;
     Engine::ReleaseYMouse = event.point.y;
-    if (!isLocked(*this)) Inventario::DropOnItem(mouseItem(), this, ClickFlow, true);
+    if (!mayNotClick(*this)) Inventario::DropOnItem(mouseItem(), this, ClickFlow, true);
 }

@@ -1,5 +1,8 @@
 #include "engine/screens/PointedAt.h"
 
+#include "engine/flow/InputLocks.h"
+#include "engine/scene/Item.h"
+#include "engine/scene/Scene.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
@@ -12,6 +15,11 @@ bool isWithin(const Clip* part, const Clip* clip) {
 }
 
 bool takesClick(const Clip* clip) { return isWithin(Main::_stage->clipAtPointer(), clip); }
+
+void lightThings(const Scene& scene) {
+    for (const Item* item : scene.Items)
+        if (item->mc) item->mc->setLightsUp(!isLocked(item->ID));
+}
 
 void lightAnswers() {
     constexpr int spent = 5;
@@ -47,6 +55,7 @@ bool isMeant(const Clip* clip) {
 }
 
 void lightPointedAt() {
+    if (Engine::curScene) lightThings(*Engine::curScene);
     if (Engine::DialogAdmin->DialogWindowVisible) lightAnswers();
     if (const Clip* menu = Main::child("mcMenuInv"); isShown(menu)) lightLines(*menu);
     if (const Clip* menu = Main::child("mcMenuScene"); isShown(menu)) lightVerbs(*menu);
