@@ -111,11 +111,27 @@ void pressOtherBox(int box) {
         pickUp(box);
 }
 
-// Anything in the room. Only on the floor and in the bar one just puts a thing away.
+// Crosses, the hero and whoever is caught leave their taps to the floor, but one sees them there.
+bool isSeenAt(Point place, const Clip& thing) {
+    if (thing.name().starts_with("mcEquis"))  // a cross has gaps
+        return thing.visible() && thing.bounds(nullptr).contains(place);
+    const Item* item = itemOf(&thing);
+    return item && item->Tipo == "W" && !thing.name().starts_with("mcAux") && thing.showsAt(place);
+}
+
+bool isBareFloor(Point place) {
+    const Clip* room = Engine::curScene->Movie;
+    for (int i = 0; i < room->childCount(); ++i)
+        if (isSeenAt(place, *room->childAt(i))) return false;
+    return true;
+}
+
+// Anything in the room. Only on bare floor and in the bar one just puts a thing away.
 bool isUsedInVain(const Item* dropped) {
-    if (doorwayAt(Main::_stage->pointer())) return true;
+    const Point place = Main::_stage->pointer();
+    if (doorwayAt(place)) return true;
     for (const Clip* clip = Main::_stage->clipAtPointer(); clip; clip = clip->parent()) {
-        if (const Item* item = itemOf(clip)) return item->Tipo == "W" && item != dropped;
+        if (const Item* item = itemOf(clip)) return item->Tipo == "W" ? item != dropped : !isBareFloor(place);
         if (sceneOf(clip)) return true;
     }
     const Item* target = Inventario::findSceneTarget();
