@@ -10,7 +10,7 @@ class DoubleTap {
   public:
     // Asked once a press, with the time in seconds. False: nobody is to hear of this tap.
     bool counts(const stage::Stage& stage, stage::Point point, double time) {
-        constexpr double longest = 0.35, sameFinger = 40;
+        constexpr double longest = 0.45, sameFinger = 40;
         const bool isSecond =
             time - time_ < longest && std::hypot(point.x - point_.x, point.y - point_.y) < sameFinger;
         if (isSecond && stage.clipAt(point_) != on_) return false;

@@ -15,7 +15,7 @@ TEST(DoubleTap, IsOneTapForWhatTheFirstHasBroughtUnderTheFinger) {
     EXPECT_TRUE(taps.counts(stage, {52, 49}, 10.2)) << "two digits are two";
     above->setVisible(false);
     EXPECT_FALSE(taps.counts(stage, {50, 50}, 10.4));
-    EXPECT_TRUE(taps.counts(stage, {50, 50}, 10.6)) << "a new tap";
+    EXPECT_TRUE(taps.counts(stage, {50, 50}, 10.7)) << "a new tap";
     above->setVisible(true);
-    EXPECT_TRUE(taps.counts(stage, {150, 50}, 10.7)) << "elsewhere";
+    EXPECT_TRUE(taps.counts(stage, {150, 50}, 10.8)) << "elsewhere";
 }
