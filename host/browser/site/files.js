@@ -22,10 +22,13 @@ const endOf = ({transaction}) => new Promise((done, failed) => {
 // The browser clears its storage, and closes what is opened anew meanwhile.
 const cleared = () => new Promise((done) => setTimeout(done, 1000));
 
+// Some browsers never answer, until the page is loaded anew.
+const silence = () => new Promise((_, failed) => setTimeout(failed, 10000, 'The database does not answer'));
+
 async function connect() {
   const asked = indexedDB.open('tobal', 1);
   asked.onupgradeneeded = () => asked.result.createObjectStore('files');
-  database = await answerOf(asked);
+  database = await Promise.race([answerOf(asked), silence()]);
   database.onclose = async () => {
     await cleared();
     store();
@@ -111,8 +114,13 @@ async function put() {
   const all = await records();
   all.delete(IDBKeyRange.upperBound([turn, []]));
   all.put(null, [turn]);  // also while there are no files
-  for (const [name, bytes] of kept)
-    for (let at = 0; at === 0 || at < bytes.length; at += longest) all.put(bytes.slice(at, at + longest), [turn, name, at]);
+  try {
+    for (const [name, bytes] of kept)
+      for (let at = 0; at === 0 || at < bytes.length; at += longest) all.put(bytes.slice(at, at + longest), [turn, name, at]);
+  } catch (fault) {  // no memory for a copy
+    all.transaction.abort();
+    throw fault;
+  }
   const later = all.count(IDBKeyRange.lowerBound([turn, []]));
   all.transaction.commit?.();  // it arrives although the page is closed now
   await endOf(all);
