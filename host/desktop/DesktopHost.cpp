@@ -209,14 +209,15 @@ void DesktopHost::replaceFileInPlay(std::string_view path, std::function<std::st
         files();
         tellWritten();
     }
-    writing_ = std::async(std::launch::async, [this, path = std::string(path), pack = std::move(pack)] {
+    const auto write = [this, path = std::string(path), pack = std::move(pack)] {
         return files_.replace(path, pack());
-    });
+    };
+    writing_ = std::async(std::launch::async | std::launch::deferred, write);  // later, where no thread is left
     written_ = std::move(then);
 }
 
 void DesktopHost::tellWritten() {
-    if (!writing_.valid() || writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    if (!writing_.valid() || writing_.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return;
     const std::function<void(bool)> then = std::exchange(written_, nullptr);
     then(writing_.get());
 }
