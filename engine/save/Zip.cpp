@@ -5,6 +5,7 @@
 #include <zlib.h>
 
 #include <algorithm>
+#include <new>
 
 namespace {
 
@@ -19,7 +20,8 @@ Bytef* bytesOf(std::string& text) { return reinterpret_cast<Bytef*>(text.data())
 std::string zip(std::string_view text) {
     std::string bytes(compressBound(uLong(text.size())), '\0');
     uLongf length = uLongf(bytes.size());
-    compress2(bytesOf(bytes), &length, bytesOf(text), uLong(text.size()), fast);  // fails without memory only
+    if (compress2(bytesOf(bytes), &length, bytesOf(text), uLong(text.size()), fast) != Z_OK)
+        throw std::bad_alloc();  // the old file stays
     bytes.resize(length);
     return bytes;
 }
