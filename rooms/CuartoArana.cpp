@@ -34,6 +34,7 @@ void endsLost(Room& room, const Loss& loss) {
     room.goOn({
         {"REINICIA_JUEGO",            THEN, nop()},
         {"SCREEN_PERDISTE",           THEN, gameOver(loss.screen)},
+        {"CALLA_SILBATO",             ALSO, endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_SILBATO")},
         {"MUESTRA_ICON_ARANA",        ALSO, showClip("mcIconArana")},
         {"MOUSE_ENABLED",             ALSO, freeInput()},
         {"MUESTRA_CURRENT_CHARACTER", ALSO, show(hero)},
@@ -176,6 +177,13 @@ void SF_CuartoAranaTasks() {
     });
     endsLost(room, {.screen = "Arana2", .thread = "mcTeleArana2", .hasBothDown = true, .isAfraid = true});
 
+    // He has whistled in vain. What he says to that goes on beside all else, so that he can whistle again meanwhile.
+    room.flow("DELAY_CUARTO_ARANA_FREE_SILBATO", {
+        {"DECIDE_GANADOR_PREPARADO", START,  when("HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
+        {"MSJ_PANEL_2",              CALLED, remark("arana.nadie_contesta").margin(20).at(-175, 0)},
+        {"MSJ_PANEL_3",              CALLED, remark("arana.cuando_aterriza").margin(20).at(-175, 0)},
+    });
+
     // The second one comes down, onto a trampoline or onto the floor.
     room.flow("DELAY_CUARTO_ARANA_ATACA_ARANA_2", {
         {NOP,                            START,  nop()},
@@ -259,13 +267,13 @@ void SF_CuartoAranaTasks() {
     room.thing("SILBATO", "mcSIlbato", "arana.silbato");
     room.onClick();
     room.onUse({
-        {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA;DONTHAVE@DERROTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise("START_SILBATO_2")},
-        {"DECIDE_UTILIZAR_SILBATO", CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).when("HAVE@UTILIZAR_SILBATO;DONTHAVE@GANADOR_PREPARADO", "MSJ_PANEL_2").when("DONTHAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
-        {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20).at(130, 0)},
-        {"MSJ_PANEL_3",             CALLED,    remark("arana.cuando_aterriza").margin(20).at(130, 0)},
+        {"DECIDE_CUARTO_ARANA",          START_INV, when("IN_SCENE@CUARTO_ARANA;DONTHAVE@DERROTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise("START_SILBATO_2")},
+        {"DECIDE_UTILIZAR_SILBATO",      CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).otherwise("FREE_FLOW_START_FREE_SILBATO")},
+        {"FREE_FLOW_START_FREE_SILBATO", CALLED,    startBeside(sequences, "DELAY_CUARTO_ARANA_FREE_SILBATO")},
 
         {NOP,                                  CALLED,                       nop()},
         {"FREE_FLOW_END_FREE_ARANA_2",         THEN,                         endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_ARANA_2")},
+        {"FREE_FLOW_END_FREE_SILBATO",         ALSO,                         endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_SILBATO")},
         {"DROP_UTILIZAR_SILBATO",              ALSO,                         dropFlag("UTILIZAR_SILBATO")},
         {"CHAR_GPLAY_UTILIZA_SILBATO",         "FREE_FLOW_END_FREE_ARANA_2", play(hero, "UtilizaSilbato")},
         {"ORIENTA_RIGHT",                      THEN,                         turn(RIGHT)},
