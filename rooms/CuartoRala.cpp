@@ -8,9 +8,6 @@ namespace {
 constexpr std::string_view tobalRala = "TOBAL_RALA_CUARTO_RALA";
 constexpr std::string_view snoutix = "SNOUTIX_FINAL_CUARTO_RALA";
 
-// Nobody can tap the last words away.
-Deed lastWords(std::string_view block) { return talk(block).unhurried(); }
-
 void ending(Room& room) {
     room.flow("DELAY_CUARTO_RALA_INTRO", {
         {NOP,                           START,                   nop()},
@@ -20,13 +17,13 @@ void ending(Room& room) {
         {"OCULTA_INVENTARIO",           ALSO,                    hideInventory()},
         {"EXPRESION_ALEGRE",            ALSO,                    lockFace("Feliz")},
         {"CHAR_GSTOP_MIRA_RALA",        ALSO,                    stopAt(hero, "MiraRala").hold(20)},
-        {"COMENTA_RALA",                THEN,                    remark("rala.rala").unhurried()},
+        {"COMENTA_RALA",                THEN,                    remark("rala.rala")},
         {"CHAR_GSTOP_RALA_ALEGRE",      ALSO,                    stopAt(hero, "RalaAlegre").hold(20)},
         {"CHAR_GSTOP_EXTIENDE_RALA",    THEN,                    stopAt(hero, "ExtiendeRala").hold(20)},
         {"CHAR_GPLAY_RALA_CORRE",       THEN,                    play(hero, "RalaCorre")},
         {"MUSICA_REENCUENTRO",          ALSO,                    music("reencuentro")},
         {"ZOOM_ABRAZO",                 ALSO,                    zoomTo("mcZoom", 90)},
-        {"TOBAL_FINAL_1",               "CHAR_GPLAY_RALA_CORRE", lastWords("TOBAL_FINAL_1")},
+        {"TOBAL_FINAL_1",               "CHAR_GPLAY_RALA_CORRE", talk("TOBAL_FINAL_1")},
         {"CHAR_GSTOP_MIRA_FRENTE_RALA", CALLED,                  stopAt(hero, "MiraFrenteRala").with(&Task::Expresion, "Feliz")},
         {"CHAR_GSTOP_APUESTA_RALA",     CALLED,                  stopAt(hero, "ApuestaRala")},
         {"CHAR_GSTOP_GANA_RALA",        CALLED,                  stopAt(hero, "GanaRala")},
@@ -50,7 +47,7 @@ void ending(Room& room) {
         {"SNOUTIX_FINAL_CUARTO_RALA_GPLAY_APARECE",    ALSO,                      play(snoutix, "Aparece")},
         {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_SNOUTIX",    THEN,                      stopAt(snoutix, "Snoutix")},
         {"START_SNOUTIX_FINAL_MUSIC",                  THEN,                      music("snoutix_music").hold(8)},
-        {"CONVERSA_SNOUTIX_FINAL_4",                   ALSO,                      lastWords("SNOUTIX_FINAL_CUARTO_RALA_1").with(&Task::AdjustPanelPosition, false)},
+        {"CONVERSA_SNOUTIX_FINAL_4",                   ALSO,                      talk("SNOUTIX_FINAL_CUARTO_RALA_1").with(&Task::AdjustPanelPosition, false).unhurried()},  // the two are still on their way
         {"SNOUTIX_FINAL_CUARTO_RALA_GPLAY_DESAPARECE", THEN,                      play(snoutix, "Desaparece")},
         {"SNOUTIX_FINAL_CUARTO_RALA_GSTOP_NORMAL",     THEN,                      stopAt(snoutix, "Normal")},
         {"DUMMY_4",                                    THEN,                      nop().hold(10)},

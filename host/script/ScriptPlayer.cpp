@@ -280,11 +280,14 @@ std::string ScriptPlayer::code(const Words& words) {
 }
 
 std::string ScriptPlayer::skip(const Words&) {
+    constexpr int enough = 25;  // it has to be read for a moment before a tap counts
+    int taps = 0;
     return until([&]() -> Missing {
         const int line = shownLine();
         if (!line) return "nobody says anything";
         hand_.tap(hand_.emptyPlace());
-        return shownLine() == line ? "the line can't be cut short" : "";
+        if (shownLine() != line) return "";
+        return {"the line can't be cut short", ++taps == enough};
     });
 }
 
