@@ -25,7 +25,7 @@ bool isOpen(const Way& way) {
     return (way.safeWith.empty() || holds("=" + way.safeWith)) && holds("+" + arrowOf(way));
 }
 
-// Nobody gets past Charlie. Whoever is there leaves as he has come, if he remembers how.
+// Nobody gets past Charlie: whoever is there has to leave as he has come.
 bool leadsOn(const Way& way, bool isFromLeft) {
     if (way.from != "CHARLIE") return true;
     return here() == "CHARLIE" && (way.to == "RALA" || (way.to == "PREVIO_CHARLIE") == isFromLeft);
@@ -146,10 +146,9 @@ std::vector<const Way*> Winner::wayTo(const std::string& room, bool pastCharlieL
     return found[room];
 }
 
-std::string Winner::travel(const std::string& room) {
-    const bool isFromLeft = Random::next() < 0.5;
+std::string Winner::travel(const std::string& room, bool pastCharlieLeft) {
     for (int steps = 0; here() != room; ++steps) {
-        const auto way = wayTo(room, isFromLeft);
+        const auto way = wayTo(room, pastCharlieLeft);
         if (way.empty() || steps > 60) return "no way leads from " + here() + " to " + room;
         for (const std::string& line : {"click " + arrowOf(*way[0]), "wait scene CUARTO_" + way[0]->to})
             if (std::string fault = act(line); !fault.empty()) return fault;
@@ -194,7 +193,8 @@ std::string Winner::goOn() {
         }
         const Feat& feat = choose(failed);
         const size_t before = script.size();
-        std::string fault = feat.room.empty() ? "" : travel(feat.room);
+        const bool pastCharlieLeft = attempt % 2 == 0;  // he has forgotten from where he came
+        std::string fault = feat.room.empty() ? "" : travel(feat.room, pastCharlieLeft);
         for (const std::string& line : words(feat.script, ';'))
             if (fault.empty()) fault = act(trimmed(line));
         if (feat.gives == "@END" && fault.empty()) return won_ = true, "";

@@ -32,7 +32,7 @@ class Winner {
     std::set<std::string> reachableRooms() const;
     std::vector<const Way*> wayTo(const std::string& room, bool pastCharlieLeft) const;
     const Feat& choose(const std::set<const Feat*>& failed) const;
-    std::string travel(const std::string& room);
+    std::string travel(const std::string& room, bool pastCharlieLeft);
     std::string act(const std::string& line);
 
     ScriptPlayer& player_;
