@@ -20,7 +20,7 @@ bool isOpen() { return Engine::LocalStorageEnabled && Main::host; }
 }  // namespace
 
 std::string Storage::GameFolder() {
-    return GetSubFolder(Main::TestVersion ? "Brivogames/" : "", configuration::gameId);
+    return GetSubFolder(Main::TestVersion ? configuration::testFolder : "", configuration::gameId);
 }
 
 std::string Storage::GetSubFolder(std::string_view parent, std::string_view name) {

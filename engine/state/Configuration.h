@@ -2,13 +2,15 @@
 
 #include <string_view>
 
-// Names, addresses and accounts: all that changes with whoever publishes the game.
+// Names, addresses and accounts: all that changes with whoever publishes the game. His name on the title is a
+// text, menu.maker.
 namespace configuration {
 
 inline constexpr std::string_view gameId = "tobal_vexo_game";  // the game's folder in the place for its files
+inline constexpr std::string_view testFolder = "Brivogames/";  // around it, on the desktop of a developer
 inline constexpr std::string_view scramblerKey = "&!%#$";  // of private files; another one can't read them
 
-// Pages. Their paths stand in app/Links.cpp.
+// Pages. Their paths stand in app/Links.cpp, and in tools/page/site, which makes them.
 inline constexpr std::string_view gameSite = "tobal.example.com";
 inline constexpr std::string_view pageNameSpanish = "tobal_vexo_game", pageNameOther = "tobal_vexo_game";
 inline constexpr std::string_view spanishSites[] = {"//es.",    "/es/", ".es/",    ".mx/",
@@ -29,7 +31,8 @@ inline Links links;  // not constant, since a test empties it
 
 inline constexpr bool testVersion = false;  // shows the developer's buttons and keeps a log
 
-// The account of the adverts, and the library that it is meant for. Each language has a channel, in the order
+// The account of the adverts, and the library that it is meant for. The game comes without one: it is made
+// after engine/outside/AdvertLibrary.h, and given to the TobalGame. Each language has a channel, in the order
 // of Engine::Languages.
 inline constexpr std::string_view advertLibrary = "ANUNCIOS";
 inline constexpr std::string_view advertAppId = "tobal", interstitialId = "tobal/interstitial";
