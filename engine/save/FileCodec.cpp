@@ -108,7 +108,9 @@ std::string FileCodec::UnscrambleText(std::string_view text) {
     return shifted(text, [](uint32_t unit, uint32_t by) { return unit - by; });
 }
 
-std::string FileCodec::encode(std::string_view text) { return text.empty() ? "" : zip(ScrambleText(text)); }
+std::optional<std::string> FileCodec::encode(std::string_view text) {
+    return text.empty() ? "" : zip(ScrambleText(text));
+}
 
 std::optional<std::string> FileCodec::decode(std::string_view bytes) {
     if (bytes.empty()) return "";

@@ -8,7 +8,7 @@
 // added to the text, unit by unit, and the whole is one zlib stream. An empty text is an empty file.
 class FileCodec {
   public:
-    static std::string encode(std::string_view text);
+    static std::optional<std::string> encode(std::string_view text);   // nothing without memory for it
     static std::optional<std::string> decode(std::string_view bytes);  // nothing for a damaged file
 
     static std::string ScrambleText(std::string_view text);  // as many 16-bit units as before

@@ -33,7 +33,10 @@ std::string_view Storage::GetLastPathPart(std::string_view path) {
 }
 
 bool Storage::SaveFile(std::string_view path, std::string_view text) {
-    return isOpen() && Main::host->replaceFile(path, isScrambled(path) ? FileCodec::encode(text) : text);
+    if (!isOpen()) return false;
+    if (!isScrambled(path)) return Main::host->replaceFile(path, text);
+    const std::optional<std::string> bytes = FileCodec::encode(text);
+    return bytes && Main::host->replaceFile(path, *bytes);
 }
 
 void Storage::SaveFileInPlay(std::string_view path, std::string text, std::function<void(bool)> then) {

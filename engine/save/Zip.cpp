@@ -5,7 +5,6 @@
 #include <zlib.h>
 
 #include <algorithm>
-#include <new>
 
 namespace {
 
@@ -17,11 +16,10 @@ Bytef* bytesOf(std::string& text) { return reinterpret_cast<Bytef*>(text.data())
 
 }  // namespace
 
-std::string zip(std::string_view text) {
+std::optional<std::string> zip(std::string_view text) {
     std::string bytes(compressBound(uLong(text.size())), '\0');
     uLongf length = uLongf(bytes.size());
-    if (compress2(bytesOf(bytes), &length, bytesOf(text), uLong(text.size()), fast) != Z_OK)
-        throw std::bad_alloc();  // the old file stays
+    if (compress2(bytesOf(bytes), &length, bytesOf(text), uLong(text.size()), fast) != Z_OK) return {};
     bytes.resize(length);
     return bytes;
 }

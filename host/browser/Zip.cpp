@@ -36,7 +36,7 @@ uint32_t lastWord(std::string_view bytes) {
 
 }  // namespace
 
-std::string zip(std::string_view text) {
+std::optional<std::string> zip(std::string_view text) {
     constexpr size_t longestPart = 0xffff;
     const uint32_t sum = sumOf(text);
     std::string bytes = "\x78\x01";

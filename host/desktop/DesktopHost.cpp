@@ -41,7 +41,10 @@ double steadyTime() {
 DesktopHost::DesktopHost(const stage::Movie& movie, std::string dataFolder)
     : movie_(movie), files_(std::move(dataFolder)), clock_(steadyTime) {}
 
-DesktopHost::~DesktopHost() { game_.reset(); }
+DesktopHost::~DesktopHost() {
+    files();
+    game_.reset();
+}
 
 std::string DesktopHost::open() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -203,21 +206,23 @@ FolderFiles& DesktopHost::files() {
     return files_;
 }
 
-void DesktopHost::replaceFileInPlay(std::string_view path, std::function<std::string()> pack,
-                                    std::function<void(bool)> then) {
+void DesktopHost::replaceFileInPlay(std::string_view path, Packer pack, std::function<void(bool)> then) {
     while (writing_.valid()) {  // who is told of one may ask for another
         files();
         tellWritten();
     }
     const auto write = [this, path = std::string(path), pack = std::move(pack)] {
-        return files_.replace(path, pack());
+        const std::optional<std::string> bytes = pack();
+        return bytes && files_.replace(path, *bytes);
     };
-    writing_ = std::async(std::launch::async | std::launch::deferred, write);  // later, where no thread is left
+    // Where the system has no thread left, it waits for the next frame.
+    writing_ = std::async(std::launch::async | std::launch::deferred, write);
     written_ = std::move(then);
 }
 
 void DesktopHost::tellWritten() {
-    if (!writing_.valid() || writing_.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return;
+    using namespace std::chrono_literals;
+    if (!writing_.valid() || writing_.wait_for(0s) == std::future_status::timeout) return;
     const std::function<void(bool)> then = std::exchange(written_, nullptr);
     then(writing_.get());
 }

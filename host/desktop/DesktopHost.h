@@ -39,8 +39,7 @@ class DesktopHost final : public Host {
     bool replaceFile(std::string_view path, std::string_view bytes) override {
         return files().replace(path, bytes);
     }
-    void replaceFileInPlay(std::string_view path, std::function<std::string()> pack,
-                           std::function<void(bool)> then) override;
+    void replaceFileInPlay(std::string_view path, Packer pack, std::function<void(bool)> then) override;
     bool moveFile(std::string_view from, std::string_view to) override { return files().move(from, to); }
     bool deleteFile(std::string_view path) override { return files().remove(path); }
     std::vector<std::string> listFiles(std::string_view folder) override { return files().list(folder); }

@@ -162,6 +162,18 @@ TEST_F(DesktopHostTest, SurvivesAnySizeOfItsWindow) {
     EXPECT_EQ(play(steps, 250), Happened{"over mcBox"});
 }
 
+TEST_F(DesktopHostTest, WithoutMemoryForANewFileTheOldOneStaysAndTheGameIsTold) {
+    std::vector<bool> told;
+    play({[&] {
+              player->replaceFile("slot1.txt", "a game");
+              player->replaceFileInPlay(
+                  "slot1.txt", [] { return std::nullopt; }, [&told](bool saved) { told.push_back(saved); });
+          },
+          [] {}});
+    EXPECT_EQ(told, std::vector<bool>{false});
+    EXPECT_EQ(FolderFiles(folder.string()).read("slot1.txt"), "a game");
+}
+
 TEST_F(DesktopHostTest, NoFrameWaitsForASlowDisk) {
     using namespace std::chrono;
     const char* file = "slot1.txt";

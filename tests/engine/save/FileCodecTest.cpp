@@ -5,12 +5,12 @@
 
 TEST(FileCodec, EveryTextComesBack) {
     for (const std::string text : {"", "Spanish;1;true", "señor ° Русский \xF0\x9F\x90\x96", "\r\n\t\x1b"}) {
-        const std::string bytes = FileCodec::encode(text);
+        const std::string bytes = *FileCodec::encode(text);
         EXPECT_EQ(bytes.empty(), text.empty());
         EXPECT_EQ(FileCodec::decode(bytes), text);
     }
     const std::string large(200'000, 'a');
-    EXPECT_EQ(FileCodec::decode(FileCodec::encode(large)), large);
+    EXPECT_EQ(FileCodec::decode(*FileCodec::encode(large)), large);
 }
 
 TEST(FileCodec, TheKeyStartsWithItsLastCharacter) {
@@ -21,7 +21,7 @@ TEST(FileCodec, TheKeyStartsWithItsLastCharacter) {
 }
 
 TEST(FileCodec, DamagedFilesAreToldFromEmptyOnes) {
-    const std::string bytes = FileCodec::encode("a saved game that is long enough to be cut");
+    const std::string bytes = *FileCodec::encode("a saved game that is long enough to be cut");
     EXPECT_EQ(FileCodec::decode(bytes.substr(0, bytes.size() - 1)), std::nullopt);
     EXPECT_EQ(FileCodec::decode(bytes + "x"), std::nullopt);
     EXPECT_EQ(FileCodec::decode("plain text"), std::nullopt);

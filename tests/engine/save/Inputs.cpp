@@ -35,7 +35,7 @@ void readAsFile(std::string_view bytes) {
     (void)FileCodec::decode(bytes);
     const std::string text = FileCodec::UnscrambleText(bytes);
     (void)SavedGame::ParseSaveBuffer(text);
-    if (FileCodec::decode(FileCodec::encode(text)) != text) std::abort();
+    if (FileCodec::decode(*FileCodec::encode(text)) != text) std::abort();
 }
 
 void loadAsGame(std::string_view text) {
@@ -48,7 +48,7 @@ void loadAsGame(std::string_view text) {
         mixed.SaveFile2(name, other ? *other : record);
     }
     TwoRooms& rooms = game();
-    rooms.host.replaceFile(Storage::slotFile(), FileCodec::encode(mixed.SaveBuffer()));
+    rooms.host.replaceFile(Storage::slotFile(), *FileCodec::encode(mixed.SaveBuffer()));
     rooms.start(true);
     rooms.play->tap(300, 350);
     rooms.play->frames(10);

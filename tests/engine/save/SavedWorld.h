@@ -56,7 +56,7 @@ class SavedWorld {
 
     std::string slotText() { return *FileCodec::decode(*host.readFile(Storage::slotFile())); }
     void setSlotText(std::string_view text) {
-        host.replaceFile(Storage::slotFile(), FileCodec::encode(text));
+        host.replaceFile(Storage::slotFile(), *FileCodec::encode(text));
     }
 
     std::function<void(SmallGame&)> build = [](SmallGame&) {};  // adds to each run's movie and rooms

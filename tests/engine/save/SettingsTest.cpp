@@ -12,7 +12,7 @@ struct Settings : testing::Test {
     }
     std::string line() { return *FileCodec::decode(*host.readFile("tobal_vexo_game/settings.txt")); }
     void load(std::string_view text) {
-        host.replaceFile("tobal_vexo_game/settings.txt", FileCodec::encode(text));
+        host.replaceFile("tobal_vexo_game/settings.txt", *FileCodec::encode(text));
         Engine::InitStorage();
     }
     HeadlessHost host;
