@@ -14,7 +14,8 @@
 //     tobal_vexo_game/Player1/slot1_1.txt   one that this version can't read, kept for another
 //     tobal_vexo_game/Player1/Items.txt     one of its records, when each has a file of its own (SlotFiles)
 //
-// All but the logs are scrambled. In the test version all are plain, and lie in a folder on the desktop.
+// All but the logs are scrambled, unless Engine::ScrambleFiles is off. In the test version all are plain, and
+// lie in a folder on the desktop.
 class Storage {
   public:
     // Folders end with "/". They are made with their first file.

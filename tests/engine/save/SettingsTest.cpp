@@ -42,6 +42,13 @@ TEST_F(Settings, SurviveARestart) {
     EXPECT_EQ(game.stage->volume(), 0.5);
 }
 
+TEST_F(Settings, CanBeKeptPlain) {
+    Engine::ScrambleFiles = false;
+    Engine::InitStorage();
+    Engine::SaveSettings();
+    EXPECT_EQ(host.readFile("tobal_vexo_game/settings.txt"), "Frances;1;true;true;true;1");
+}
+
 TEST_F(Settings, APauseIsNoSilence) {
     Engine::InitStorage();
     Engine::PrevVolume = 0.7;
