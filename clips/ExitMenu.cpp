@@ -41,7 +41,7 @@ void onExitClick(Clip& menu) {
     Main::Log("Engine.AutoSave=" + Value(Engine::AutoSave).text());
     Main::Log("Main.Root.currentFrame=" + stage::numberText(Main::Root->frame()));
     const bool saves = Engine::AutoSave && canSave() && Engine::GameState != Engine::STATE_LOADING;
-    if (saves && !menu.get("saveFailed").flag())
+    if (saves && !Engine::SaveFailed)
         save(menu, true);
     else if (Main::host)
         Main::host->exit(0);
@@ -125,7 +125,6 @@ void ExitMenu::openMenu(Clip& menu) {
 }
 
 void ExitMenu::addMenuHandlers(Clip& menu) {
-    menu.removeProperty("saveFailed");
     onClick(menu.child("mcExit"), [&menu] { onExitClick(menu); });
     onClick(menu.child("mcContinue"), Engine::HandleBackPressed);
     onClick(menu.child("mcSave"), [&menu] { save(menu, false); });

@@ -12,7 +12,6 @@ constexpr double secondsShown = 8;
 }  // namespace
 
 void SaveNotice::show() {
-    if (Clip* menu = Main::child("mcExit")) menu->set("saveFailed", true);  // the next exit needs no save
     const ClipRef notice(Main::child("mcNoGuardado"));
     if (!notice) return;
     notice->setVisible(true);

@@ -35,6 +35,7 @@ void useMenu() {
 void saveFailed() {
     Main::Log("3.b");
     Engine::SavingGame = Engine::ExitAfterSave = false;
+    Engine::SaveFailed = true;
     Engine::NewVersionSaved = Engine::NewVersion;
     hide(childOf(menu(), "mcSaving"));
     call(menu(), "addMenuHandlers");

@@ -19,6 +19,7 @@ void fadePopUps(double alpha) {
 void openMenu() {
     Clip* menu = Main::child("mcExit");
     if (!menu) return;
+    Engine::SaveFailed = false;
     menu->gotoAndStop(1);
     call(menu, "addMenuHandlers");
     menu->setMouse(false);  // until the pause is complete

@@ -42,7 +42,6 @@ void Engine::SaveLog() {
 }
 
 void Engine::OnAppActivate(stage::Event&) {
-    if (Clip* menu = Main::child("mcExit")) menu->removeProperty("saveFailed");  // he may have made room
     if (std::exchange(Engine::BackOnActivate, false)) Engine::HandleBackPressed();
 }
 

@@ -107,7 +107,8 @@ TEST(ExitMenu, LeavingSavesFirstButNeverKeepsThePlayer) {
         EXPECT_TRUE(Engine::SavingGame && Engine::ExitAfterSave);
         EXPECT_FALSE(menu.host.exitCode);
 
-        Engine::SavingGame = Engine::ExitAfterSave = false;  // the save has failed
+        Engine::SavingGame = Engine::ExitAfterSave = false;
+        Engine::SaveFailed = true;
         menu.pause();
         Main::tellSaveFailed();
         EXPECT_TRUE(menu.shown("mcNoGuardado"));

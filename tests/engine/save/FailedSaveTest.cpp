@@ -26,9 +26,17 @@ TEST_F(FailedSave, ByHandLeavesTheMenuUsable) {
     EXPECT_FALSE(Engine::ExitAfterSave);
     EXPECT_EQ(Engine::GameState, Engine::STATE_PAUSED);
     EXPECT_TRUE(game.menu()->takesMouse());
+    EXPECT_TRUE(Engine::SaveFailed) << "he may exit now";
     Engine::HandleBackPressed();
     game.frames(1);
     EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING);
+}
+
+TEST_F(FailedSave, WhileThePlayerIsAwayIsTriedAgainWhenHeExits) {
+    game.stage->tell(stage::EventType::Deactivate);
+    game.frames(5);
+    EXPECT_EQ(told, 1);
+    EXPECT_FALSE(Engine::SaveFailed);
 }
 
 TEST_F(FailedSave, ByItselfLetsThePlayerPlayOnAndWaitsForItsNextTime) {
