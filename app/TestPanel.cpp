@@ -1,6 +1,7 @@
 #include "app/TestPanel.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/flow/Task.h"
@@ -19,16 +20,16 @@ constexpr stage::Colour ink = 0xffffffff, ground = 0x190f2bc0, chosen = 0x7fd34d
 
 struct Button {
     std::string_view name, label;
-    int place;  // in rows from the left; two that take turns share one
+    int place;  // in rows from the left; of two that take turns in one, the first is seen at first
 };
 
 constexpr Button buttons[] = {
-    {"btnPauseGame", "Pause", 6},        {"btnContinueGame", "Go on", 6}, {"btnShowLog", "Log", 7},
-    {"btnSaveLog", "Save log", 8},       {"btnScan", "Save", 9},          {"btnRead", "Load", 10},
-    {"btnShowActions", "Flags", 11},     {"btnShowMap", "Grid", 12},      {"btnShowVis", "Depths", 13},
-    {"btnFastPanel", "Skip: on", 14},    {"btnNormalPanel", "Skip", 14},  {"btnFastTesting", "Fast", 15},
-    {"btnNormalTesting", "Normal", 15},  {"btnFPS1", "Frozen", 16},       {"btnAbortFlow", "Abort", 17},
-    {"btnTimerAlcanzar", "Time up", 18}, {"btnTimerPausar", "Hold", 19},  {"btnTimerContinuar", "Run", 19},
+    {"btnPauseGame", "Pause", 6},        {"btnContinueGame", "Go on", 6},  {"btnShowLog", "Log", 7},
+    {"btnSaveLog", "Save log", 8},       {"btnScan", "Save", 9},           {"btnRead", "Load", 10},
+    {"btnShowActions", "Flags", 11},     {"btnShowMap", "Grid", 12},       {"btnShowVis", "Depths", 13},
+    {"btnNormalPanel", "Skip", 14},      {"btnFastPanel", "Skip: on", 14}, {"btnFastTesting", "Fast", 15},
+    {"btnNormalTesting", "Normal", 15},  {"btnFPS1", "Frozen", 16},        {"btnAbortFlow", "Abort", 17},
+    {"btnTimerAlcanzar", "Time up", 18}, {"btnTimerPausar", "Hold", 19},   {"btnTimerContinuar", "Run", 19},
     {"btnRestartGame", "Reload", 20},
 };
 constexpr int rates[] = {1, 5, 10, 25, 50, 150};
@@ -146,7 +147,11 @@ void makeTestPanel() {
     if (!Main::TestVersion) return Main::Log("TestVersion=false");
     makeLogPanel();
     makeRateButtons();
-    for (const Button& button : buttons) makeButton(button);
+    int taken = -1;
+    for (const Button& button : buttons) {
+        makeButton(button);
+        if (std::exchange(taken, button.place) == button.place) hide(Main::child(button.name));
+    }
     answer("btnShowLog", DebugLog::toggleLogPanel);
     answer("btnSaveLog", Engine::SaveLog);
     answer("btnScan", [] { (void)Engine::SaveGame(Engine::DefaultSlot); });
@@ -159,9 +164,8 @@ void makeTestPanel() {
     answer("btnTimerAlcanzar", endTimer);
     answer("btnTimerContinuar", runTimer);
     answer("btnTimerPausar", holdTimer);
-    for (const std::string_view name : {"btnTimerAlcanzar", "btnTimerPausar", "btnTimerContinuar",
-                                        "btnContinueGame", "btnFastPanel", "btnNormalTesting"})
-        hide(Main::child(name));  // a countdown shows them, or the button whose place they take
+    for (const std::string_view name : {"btnTimerAlcanzar", "btnTimerPausar"})
+        hide(Main::child(name));  // a countdown shows them
     show(Main::child("btnRestartGame"), WebPage::isWebBuild);
     Main::refreshTestPanel = refreshTestPanel;
 }

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "tests/app/RealGame.h"
 
 namespace {
@@ -10,6 +12,20 @@ TEST(TestPanel, only_the_test_version_has_buttons) {
     RealGame game;
     game.play();
     EXPECT_FALSE(Main::child("btn150FPS"));
+}
+
+TEST(TestPanel, no_button_lies_over_another_on_the_title) {
+    RealGame game;
+    Main::TestVersion = true;
+    game.start();
+    game.until([] { return Main::child("mcPresentation"); });
+    std::set<std::pair<double, double>> places;
+    for (int i = 0; i < Main::Root->childCount(); ++i) {
+        const Clip* button = Main::Root->childAt(i);
+        if (!button->visible() || !button->child("txtLabel")) continue;
+        EXPECT_TRUE(places.emplace(button->x(), button->y()).second) << button->name();
+    }
+    EXPECT_GT(places.size(), 10u);
 }
 
 TEST(TestPanel, the_chosen_speed_outlasts_a_pause) {
