@@ -13,10 +13,10 @@ struct Shape;
 // last frame when nothing has changed, so a host finds what to paint anew by comparing the two.
 struct DrawItem {
     enum class Op : uint8_t {
-        Shape,     // fill the shape
-        Group,     // until the matching End: paint it by itself, then lay it down with `alpha`
-        Mask,      // until the matching End: nothing is painted, the shapes form a mask ...
-        Masked,    // ... that follows at once and cuts what stands until the matching End
+        Shape,   // fill the shape
+        Group,   // until the matching End: paint it by itself, then lay it down with `alpha`
+        Mask,    // until the matching End: nothing is painted, the shapes form a mask ...
+        Masked,  // ... that follows at once and cuts what stands until the matching End
         End,
     };
     Op op = Op::Shape;
@@ -24,8 +24,8 @@ struct DrawItem {
     uint32_t version = 0;
     Matrix matrix{};  // shape to stage
     float alpha = 1;
-    Colour tint = 0;       // not 0: fill all of it with this colour (letters)
-    float glowWidth = 0;   // above 0: a soft rim of this width in `tint` instead of the fill (behind letters)
+    Colour tint = 0;      // not 0: fill all of it with this colour (letters)
+    float glowWidth = 0;  // above 0: a soft rim of this width in `tint` instead of the fill (behind letters)
     bool operator==(const DrawItem&) const = default;
 };
 
@@ -36,8 +36,8 @@ class Pen {
   public:
     explicit Pen(Shape& shape, uint32_t& version) : shape_(shape), version_(version) {}
     void clear();
-    void fill(Colour colour);                 // for the outlines that follow; 0 for none
-    void line(double width, Colour colour);   // width 0 for none
+    void fill(Colour colour);                // for the outlines that follow; 0 for none
+    void line(double width, Colour colour);  // width 0 for none
     void moveTo(double x, double y);
     void lineTo(double x, double y);
     void curveTo(double controlX, double controlY, double x, double y);

@@ -8,6 +8,7 @@ namespace stage {
 
 class Clip;
 
+// clang-format off
 enum class EventType {
     // to any clip, once a frame, whatever the clip's visibility
     EnterFrame, ExitFrame,
@@ -21,7 +22,10 @@ enum class EventType {
     Activate, Deactivate, Exiting,
 };
 
-enum class Key : int { Back = 1, Backspace = 8, Enter = 13, Escape = 27, Space = 32, Left = 37, Up, Right, Down, Delete = 46 };
+enum class Key : int {
+    Back = 1, Backspace = 8, Enter = 13, Escape = 27, Space = 32, Left = 37, Up, Right, Down, Delete = 46,
+};
+// clang-format on
 
 struct Event {
     EventType type;

@@ -44,8 +44,8 @@ struct Path {
     Rect box;                   // encloses the outline and its stroke
 };
 
-// A drawing. Hits and sizes come from the paths themselves, so that every host answers alike. `bounds` and each
-// path's `box` are set by `measure` (ShapeHits.h): call it once the paths are complete.
+// A drawing. Hits and sizes come from the paths themselves, so that every host answers alike. `bounds` and
+// each path's `box` are set by `measure` (ShapeHits.h): call it once the paths are complete.
 struct Shape {
     std::vector<Path> paths;
     Rect bounds;  // of everything filled or stroked
@@ -68,8 +68,8 @@ struct Track {
         uint16_t frame;
         Pose pose;
     };
-    std::vector<Key> keys;   // a pose holds until the next key; motion has a key on every frame
-    std::string maskedBy;    // instance name of the sibling that masks it
+    std::vector<Key> keys;  // a pose holds until the next key; motion has a key on every frame
+    std::string maskedBy;   // instance name of the sibling that masks it
 };
 
 // What happens on a frame besides its look. The game gives each kind a handler (Stage::handleMark).
@@ -89,13 +89,13 @@ struct TextStyle {
     Colour colour = 0x190f2bff;
     enum class Align : uint8_t { Left, Centre, Right } align = Align::Left;
     bool wrap = false, multiline = false;
-    std::string text;                    // what it shows at first
+    std::string text;  // what it shows at first
 };
 
 // What a clip is made of. A button has the three frames normal, pointed at, pressed.
 struct ClipDef {
     enum class Kind : uint8_t { Clip, Button, Text } kind = Kind::Clip;
-    std::string name;  // class name; unique
+    std::string name;   // class name; unique
     bool area = false;  // a marker: it has bounds and can be hit, but is never painted
     uint16_t frames = 1;
     std::vector<Label> labels;

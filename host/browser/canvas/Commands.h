@@ -6,7 +6,11 @@
 // site/canvas.js carries them out.
 namespace canvas {
 
-enum Command { NewSurface, FreeSurface, Begin, End, Save, Restore, Clip, Clear, Shape, Push, Pop, PopMask, Mask, Image };
+// clang-format off
+enum Command {
+    NewSurface, FreeSurface, Begin, End, Save, Restore, Clip, Clear, Shape, Push, Pop, PopMask, Mask, Image,
+};
+// clang-format on
 
 inline std::vector<float> commands;
 inline int pictures = 0;  // so far
