@@ -1,35 +1,17 @@
 #include "app/Language.h"
 
 #include <algorithm>
-#include <iterator>
 
 #include "engine/state/Configuration.h"
 #include "engine/state/Main.h"
 #include "engine/state/WebPage.h"
+#include "engine/talk/Languages.h"
 #include "host/Host.h"
 
-namespace {
-
-struct Language {
-    std::string_view code, name;
-    bool spoken = true;  // the game has texts in it
-};
-
-constexpr Language languages[] = {
-    {"en", "English"},  {"es", "Spanish"}, {"pt", "Portugues"},    {"fr", "Frances"},        {"de", "Aleman"},
-    {"it", "Italiano"}, {"ru", "Ruso"},    {"zh", "Chino", false}, {"ja", "Japones", false},
-};
-
-template <class Test>
-const Language& find(Test test) {
-    const auto* found = std::find_if(std::begin(languages), std::end(languages), test);
-    return found == std::end(languages) ? languages[0] : *found;
-}
-
-}  // namespace
-
 std::string languageOfDevice(std::string_view code) {
-    return std::string(find([code](const Language& one) { return one.spoken && one.code == code; }).name);
+    for (const LanguageRecord& language : spokenLanguages)
+        if (language.IsoCode == code) return std::string(language.Name);
+    return "English";
 }
 
 std::string languageFromUrl(std::string_view address) {
@@ -53,5 +35,7 @@ void takeLanguageOfPage(HostPage& page) {
 }
 
 std::string languageIsoCode(std::string_view name) {
-    return std::string(find([name](const Language& one) { return one.name == name; }).code);
+    for (const LanguageRecord& language : allLanguages)
+        if (language.Name == name) return std::string(language.IsoCode);
+    return "en";
 }

@@ -113,7 +113,7 @@ void Presentation::languagePage(Clip& title) {
     const Texts extra = Engine::Split(Main::extraLanguages, ";");
     for (const LanguageRecord& language : Engine::Languages) {
         const bool always = language.index <= 2;
-        showLanguage(title, language.Name,
+        showLanguage(title, std::string(language.Name),
                      always || std::find(extra.begin(), extra.end(), language.Name) != extra.end());
     }
 }

@@ -119,7 +119,7 @@ struct SoundData {
     double seconds = 0;
 };
 
-constexpr int languageCount = 7;  // "Spanish" "English" "Portugues" "Frances" "Aleman" "Italiano" "Ruso"
+constexpr int languageCount = 7;  // in which each text is given
 
 class Movie {
   public:

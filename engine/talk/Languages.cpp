@@ -1,24 +1,11 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
-// A text is given in Spanish and then in the other languages, in the order of this registry.
-
 void Engine::InitLanguages() {
-    AddLanguage("Spanish", "S", 1, "es");
-    AddLanguage("English", "E", 2, "en");
-    AddLanguage("Portugues", "P", 3, "pt");
-    AddLanguage("Frances", "F", 4, "fr");
-    AddLanguage("Aleman", "A", 5, "de");
-    AddLanguage("Italiano", "I", 6, "it");
-    AddLanguage("Ruso", "R", 7, "ru");
-    AddLanguage("Chino", "C", 8, "zh");
-    AddLanguage("Japones", "J", 9, "ja");
+    for (const LanguageRecord& language : allLanguages) AddLanguage(language);
 }
 
-void Engine::AddLanguage(std::string_view name, std::string_view letter, int index,
-                         std::string_view isoCode) {
-    Engine::Languages.add({std::string(name), std::string(letter), index, std::string(isoCode)});
-}
+void Engine::AddLanguage(const LanguageRecord& language) { Engine::Languages.add(language); }
 
 const LanguageRecord* Engine::FindLanguage(std::string_view name) {
     for (const LanguageRecord& language : Engine::Languages)
@@ -31,4 +18,11 @@ void Engine::SetCurrentLanguage() {
     if (!language) return Main::Log("No existe el idioma: " + Main::Language);
     Engine::LanguageIndex = language->index;
     Engine::LanguageLetter = language->Letter;
+}
+
+std::string extraLanguageNames() {
+    std::string names;
+    for (const LanguageRecord& language : spokenLanguages.subspan(2))
+        names += (names.empty() ? "" : ";") + std::string(language.Name);
+    return names;
 }

@@ -92,8 +92,9 @@ stage::Rect wordsOf(const Clip& text) {
 }  // namespace
 
 TEST(Captions, StayInsideTheirButtonsInAllLanguages) {
-    for (const char* language : {"Spanish", "English", "Portugues", "Frances", "Aleman", "Italiano", "Ruso"})
+    for (const LanguageRecord& spoken : spokenLanguages)
         for (const State& state : states) {
+            const std::string language(spoken.Name);
             Screens screens(state.label, language);
             state.prepare(screens);
             std::vector<Clip*> texts;

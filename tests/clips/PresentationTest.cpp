@@ -98,12 +98,12 @@ TEST(Presentation, TheChosenLanguageIsSeenEverywhereAtOnce) {
     Screens screens("BeginGame2");
     screens.click("mcPresentation.mcIdiomas");
     std::string offered;
-    for (const LanguageRecord& language : Engine::Languages)
-        if (screens.shown("mcPresentation.btn" + language.Name))
-            offered += screens.clip("mcPresentation.mcLanguages.mcLangText" + language.Name)
-                           ->child("txtName")
-                           ->text() +
-                       " ";
+    for (const LanguageRecord& language : Engine::Languages) {
+        const std::string name(language.Name);
+        if (!screens.shown("mcPresentation.btn" + name)) continue;
+        offered +=
+            screens.clip("mcPresentation.mcLanguages.mcLangText" + name)->child("txtName")->text() + " ";
+    }
     EXPECT_EQ(offered, "Español English Português Français Deutsch Italiano Русский ");
 
     screens.click("mcPresentation.btnRuso");

@@ -11,9 +11,9 @@ namespace {
 TEST(Answers, FitTheirLineInEveryLanguage) {
     stage::Movie movie;
     ASSERT_EQ(loadMovie(GAME_MOVIE, movie), "");
-    for (const char* language : {"es", "en", "pt", "fr", "de", "it", "ru"}) {
+    for (const LanguageRecord& language : spokenLanguages) {
         HeadlessHost host;
-        host.deviceLanguage = language;
+        host.deviceLanguage = language.IsoCode;
         host.start(makeGame(host, movie));
         Main::skipPresentation = true;
         for (int frame = 0; frame < 3000 && Engine::LoadStep <= Engine::nLoadSteps; ++frame) host.frames();
@@ -24,7 +24,7 @@ TEST(Answers, FitTheirLineInEveryLanguage) {
             for (const auto& answer : page->Options) {
                 field->setText("3. " + answer->Text);
                 EXPECT_LE(field->textWidth(), width)
-                    << language << " / " << page->Name << ": " << answer->Text;
+                    << language.Name << " / " << page->Name << ": " << answer->Text;
             }
     }
 }

@@ -2,15 +2,16 @@
 
 #include <filesystem>
 
+#include "engine/talk/Languages.h"
 #include "stage/TextLayout.h"
 #include "stage/Value.h"
 #include "tools/movie/Yaml.h"
 
 namespace movie {
 
-const char* const languages[] = {"Spanish", "English", "Portugues", "Frances", "Aleman", "Italiano", "Ruso"};
-
 namespace {
+
+std::string languageName(int place) { return std::string(spokenLanguages[size_t(place)].Name); }
 
 // The first letter that the font can't draw, or "".
 std::string missingLetter(const std::string& text, const stage::Font& font) {
@@ -64,7 +65,7 @@ void readTexts(const std::string& path, const std::string& shownPath, stage::Mov
             if (const std::string letter = missingLetter(texts[i], movie.font); !letter.empty())
                 yaml.wrong(value[i], "the font has no \"" + letter + "\"");
             keepSignsInLine(texts[i]);
-            if (texts[i].empty()) yaml.wrong(value, "text \"" + key + "\" is missing in " + languages[i]);
+            if (texts[i].empty()) yaml.wrong(value, "text \"" + key + "\" is missing in " + languageName(i));
         }
         if (given > size_t(stage::languageCount))
             yaml.wrong(value, "text \"" + key + "\" has more than seven languages");
@@ -99,11 +100,11 @@ uint32_t makeCaption(Library& library, const Drawings& drawings, const Child& ch
             below.index = library.shape(*plate);
             rows.put({0}, i + 1, std::move(below));
         }
-        clip.labels.push_back({languages[i], uint16_t(i + 1)});
+        clip.labels.push_back({languageName(i), uint16_t(i + 1)});
         if (found == library.movie.texts.end()) continue;
         stage::ClipDef text;
         text.kind = stage::ClipDef::Kind::Text;
-        text.name = name + " " + languages[i];
+        text.name = name + " " + languageName(i);
         text.text = style;
         text.text.text = found->second[size_t(i)];
         text.text.wrap = text.text.multiline = true;
@@ -114,8 +115,8 @@ uint32_t makeCaption(Library& library, const Drawings& drawings, const Child& ch
             layout = stage::layOut(library.movie, text.text.text, text.text);
         }
         if (text.text.size < style.size)
-            mistakes.warn(child.where, "\"" + child.text.key + "\" is set smaller in " + languages[i] + ": " +
-                                           stage::numberText(text.text.size) + " instead of " +
+            mistakes.warn(child.where, "\"" + child.text.key + "\" is set smaller in " + languageName(i) +
+                                           ": " + stage::numberText(text.text.size) + " instead of " +
                                            stage::numberText(style.size));
         text.text.height = layout.height;
         Sprite sprite;

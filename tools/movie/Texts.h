@@ -7,8 +7,6 @@
 
 namespace movie {
 
-extern const char* const languages[stage::languageCount];  // "Spanish" …, in the order of every text
-
 // texts/inicio.yaml holds the texts "inicio.…".
 void readTexts(const std::string& path, const std::string& shownPath, stage::Movie& movie,
                Mistakes& mistakes);
