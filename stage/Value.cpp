@@ -16,7 +16,7 @@ namespace {
 constexpr double notANumber = std::numeric_limits<double>::quiet_NaN();
 constexpr double infinity = std::numeric_limits<double>::infinity();
 
-// Numbers are read and written by hand: std::to_chars would add 39 kB to the page's code.
+// Numbers are read and written by hand: std::to_chars would add 39 kB to the page, packed.
 
 // strtod and printf follow the machine's language in how they write the decimal point, so neither ever sees
 // one: 12.35 goes as 1235e-2.
