@@ -8,8 +8,9 @@ const keep = (name, value) => { try { localStorage.setItem(name, value); } catch
 if (language) {
   window.GetLanguage = () => language;
   window.SaveTime = () => {};
-  window.SaveTimeEn = () => keep('tobal language', document.documentElement.lang);  // the title shows: he stays
-  // Milliseconds since somebody chose a language; 0: never, and the game asks for it.
+  // The title shows: from now on this is the player's language.
+  window.SaveTimeEn = () => keep('tobal language', document.documentElement.lang);
+  // Milliseconds since he had one, of which only 0 matters here: never, and on the English page the game asks for it.
   window.GetTimeEn = () => kept('tobal language') ? 1 : 0;
 }
 
