@@ -209,15 +209,35 @@ def two_tabs_take_turns(browser, site, _):
 
 
 def a_browser_that_keeps_nothing_says_so(browser, site, _):
-    refuse = """
+    """Whether it refuses or never answers"""
+    refuses = """
       const no = () => { throw new DOMException('no', 'SecurityError'); };
       IDBFactory.prototype.open = window.BroadcastChannel = no;
       LockManager.prototype.request = async () => no();
       Object.defineProperty(window, 'localStorage', {get: no});"""
-    tab = Tab(browser, site.address + spanish, first=refuse)
-    tab.until(f"({notice}).includes('no guarda nada')")
-    tab.run("document.getElementById('notice').click()")
-    new_game(tab)
+    is_silent = """{
+      IDBFactory.prototype.open = () => ({});
+      const {setTimeout} = window;
+      window.setTimeout = (then, time, ...more) => setTimeout(then, time === 10000 ? 100 : time, ...more);
+    }"""
+    for fault in refuses, is_silent:
+        tab = Tab(browser, site.address + spanish, first=fault)
+        tab.until(f"({notice}).includes('no guarda nada')")
+        tab.run("document.getElementById('notice').click()")
+        new_game(tab)
+        tab.close()
+
+
+def who_has_chosen_english_is_not_asked_again(browser, site, _):
+    address, play = site.address + 'flash_games/tobal_vexo_game_en.html', 'mcPresentation.btnMainJugar'
+    tab = Tab(browser, address)
+    begun(tab)
+    press(tab, 'mcPresentation.btnEnglish')
+    place_of(tab, play)
+    tab.close()
+    tab = Tab(browser, address, first="{ const {now} = Date; Date.now = () => now() + 3600000; }")  # an hour later
+    begun(tab)
+    place_of(tab, play)
     tab.close()
 
 
@@ -365,7 +385,7 @@ def play_tests(tests):
 
 if __name__ == '__main__':
     play_tests([a_script_plays_as_on_the_desktop, a_saved_game_outlives_the_page, two_tabs_take_turns,
-                a_browser_that_keeps_nothing_says_so, long_sounds_are_heard_in_pieces_without_a_seam,
-                a_broken_download_goes_on, a_download_that_stands_still_is_given_up,
+                a_browser_that_keeps_nothing_says_so, who_has_chosen_english_is_not_asked_again,
+                long_sounds_are_heard_in_pieces_without_a_seam, a_broken_download_goes_on, a_download_that_stands_still_is_given_up,
                 sounds_that_do_not_come_disturb_nobody, a_page_whose_files_are_gone_is_loaded_anew,
                 the_licences_lie_beside_the_page])

@@ -3,7 +3,7 @@
 import time
 
 from chromium import Tab
-from page_test import begun, enter, new_game, place_of, play_tests, press, spanish, tell
+from page_test import begun, enter, new_game, notice, place_of, play_tests, press, spanish, tell
 
 
 def a_phone_shows_how_to_hold_it(browser, site, _):
@@ -35,6 +35,22 @@ def a_phone_shows_how_to_hold_it(browser, site, _):
             assert (button['right'] - button['left'] > 100) == upright, where
     tab.tap(button['left'] + 20, button['top'] + 20)
     tab.until("window.way === 'landscape'")
+    tab.close()
+
+
+def a_notice_covers_neither_the_name_nor_how_to_hold_the_phone(browser, site, _):
+    begun(Tab(browser, site.address + spanish))
+    tab = Tab(browser, site.address + spanish, touch=True)
+    tab.until(f"document.body.className === 'playing' && ({notice}).includes('otra pestaña')")
+    for width, height in (320, 568), (568, 320), (390, 844), (844, 390):
+        tab('Emulation.setDeviceMetricsOverride', width=width, height=height, deviceScaleFactor=2, mobile=True)
+        tab.until(f'innerWidth === {width} && innerHeight === {height}')
+        tab.run('new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))')
+        covered = tab.run("""['h1', '#full'].filter((one) => {
+          const [a, b] = ['#notice', one].map((name) => document.querySelector(name).getBoundingClientRect());
+          return a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
+        })""")
+        assert not covered, f'{width} x {height}: {covered}'
     tab.close()
 
 
@@ -110,5 +126,6 @@ def a_phone_that_is_locked_in_a_countdown_waits(browser, site, _):
 
 
 if __name__ == '__main__':
-    play_tests([a_phone_shows_how_to_hold_it, a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name,
+    play_tests([a_phone_shows_how_to_hold_it, a_notice_covers_neither_the_name_nor_how_to_hold_the_phone,
+                a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name,
                 a_thumb_that_rests_keeps_no_other_finger_from_playing, a_phone_that_is_locked_in_a_countdown_waits])

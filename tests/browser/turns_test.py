@@ -143,7 +143,23 @@ def a_game_outlives_the_clearing_of_the_storage(browser, site, _):
     goes_on_in(open_tab(browser, site), hall)
 
 
+def a_save_without_memory_leaves_the_older_one(browser, site, _):
+    tab = open_tab(browser, site)
+    enter(tab, hall)
+    save(tab)
+    tab.run("""{
+      const {put} = IDBObjectStore.prototype;
+      IDBObjectStore.prototype.put = function (file, key) {
+        if (file) throw new RangeError('no memory');
+        return put.call(this, file, key);
+      };
+    }""")
+    save(tab)
+    tab.crash()
+    goes_on_in(open_tab(browser, site), hall)
+
+
 if __name__ == '__main__':
     play_tests([who_has_lost_his_turn_stands_still, the_last_of_quick_taps_counts, a_sleeper_harms_no_newer_game,
                 turns_are_taken_on_an_open_line_too, a_page_that_is_loaded_anew_loses_nothing,
-                a_game_outlives_the_clearing_of_the_storage])
+                a_game_outlives_the_clearing_of_the_storage, a_save_without_memory_leaves_the_older_one])
