@@ -67,14 +67,15 @@ void putDown() {
 
 // What a press on the item's box starts in place of a pick-up
 void runInventoryFlow(int number) {
-    if (eventComesFirst()) return;
+    rememberTap();
     const InventoryBox& box = Inventario::Boxes[size_t(number)];
     Item* item = box.BoxItem;
     Friend* flow = item->InventoryFlow;
     flow->DragMovie = box.DragBox;
     flow->TargetItem = item;
     flow->DragItem = item->Scene ? item->Scene->InventoryItem : nullptr;
-    Engine::InitTasks(flow, "", item);
+    if (!eventComesFirst()) Engine::InitTasks(flow, "", item);
+    if (!Engine::curFlowFriend) HeadShakes::refuseInBox(*item);
 }
 
 // True when the press may also pick something up.
@@ -144,6 +145,14 @@ void dropOnTarget(Item* dropped, Item* target, Friend* flow) {
     if (Engine::curFlowFriend == before) HeadShakes::refuse();  // it has to be picked up first, say
 }
 
+// Words and menus take the press for themselves: it goes on to the stage.
+void refuseWhileBusy(int box) {
+    Main::Log("Sale de CancelCurrentMouseWalkIfPossible");
+    const Item* item = Inventario::Boxes[size_t(box)].BoxItem;
+    if (!item || isSecondTap() || Engine::PanelTask || Engine::DialogTask || Engine::MenuInvTask) return;
+    HeadShakes::refuseInBox(*item);
+}
+
 void closeMissedMenu(std::string_view name, bool pointedAt) {
     const Clip* menu = Main::child(name);
     if (!isShown(menu) || pointedAt) return;
@@ -153,9 +162,9 @@ void closeMissedMenu(std::string_view name, bool pointedAt) {
 }  // namespace
 
 void Inventario::onBoxPress(int box, stage::Event& event) {
-    if (!CancelCurrentMouseWalkIfPossible(false))
-        return Main::Log("Sale de CancelCurrentMouseWalkIfPossible");
+    const bool busy = !CancelCurrentMouseWalkIfPossible(false);
     if (Dragging) return;  // the press goes on to the stage, and drops it here
+    if (busy) return refuseWhileBusy(box);
     event.stopped = true;
     if (isSecondTap() || !closePanel() || Engine::curFlowFriend) return;
     LastBoxPressed = childOf(Boxes[size_t(box)].mc, "mcFondo");

@@ -106,6 +106,30 @@ TEST_F(HeadShakesTest, APressInTheBoxThatLeadsNowhereIsAnswered) {
     EXPECT_LT(distance(play.box(0)), 15);
 }
 
+TEST_F(HeadShakesTest, WhatIsPressedWhileSomethingGoesOnShakesInItsBoxUnlessWordsTakeThePress) {
+    play.run(NOP, "", "", [](Task& task) { task.WaitFramesAtEnd = 20; });
+    play.tap(play.box(0));
+    play.frames(2);
+    EXPECT_LT(distance(play.box(0)), 15);
+    play.waitUntilFree();
+    play.frames(20);
+    play.run(PANEL, "", "Not now");
+    play.frames(2);
+    play.tap(play.box(0));
+    play.frames(2);
+    EXPECT_FALSE(head());
+}
+
+TEST_F(HeadShakesTest, TheSecondTapOfADoubleTapStaysSilent) {
+    play.bucket->InventoryFlow = play.bucket->AddFriend("INVENTARIO");
+    play.bucket->InventoryFlow->AddTask("USA", NOP, "", "", START_INV)->WaitFramesAtEnd = 20;
+    play.tap(play.box(0));
+    play.frames(5);
+    play.tap(play.box(0));
+    play.frames(2);
+    EXPECT_FALSE(head());
+}
+
 TEST_F(HeadShakesTest, AFloorAndAnEmptyBoxOnlyPutItAway) {
     drop({150, 400});
     EXPECT_FALSE(head());

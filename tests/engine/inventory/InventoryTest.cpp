@@ -384,6 +384,7 @@ TEST_F(PickUpTest, AThingWithAFriendForThePressRunsIt) {
     play.waitUntilFree();
     EXPECT_FALSE(menu->visible()) << "a press beside it closes it";
 
+    play.frames(10);
     play.tap(play.box(0));
     play.tap(menu->child("mcOpcion2")->toStage({20, 5}));
     play.waitUntilFree();
