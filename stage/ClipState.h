@@ -146,7 +146,7 @@ struct Clip::State {
     bool visible = true;
     bool playing = true, resting = false, runsOn = false;
     bool arrived = false;  // the scripts of its frame have still to run
-    bool takesMouse = true, childrenTakeMouse = true, hand = false, lightsUp = true;
+    bool takesMouse = true, childrenTakeMouse = true, hand = false;
 };
 
 }  // namespace stage

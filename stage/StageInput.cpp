@@ -34,14 +34,9 @@ Clip* pick(const Clip::State& clip, Point point) {
                                                                                             : nullptr;
 }
 
-bool lightsUp(const Clip* clip) {
-    while (clip && Clip::State::of(*clip).lightsUp) clip = clip->parent();
-    return !clip;
-}
-
 bool asksForHand(const Clip* clip) {
-    for (const Clip* part = clip; part; part = part->parent()) {
-        if (Clip::State::of(*part).hand) return lightsUp(clip);
+    for (; clip; clip = clip->parent()) {
+        if (Clip::State::of(*clip).hand) return true;
     }
     return false;
 }
@@ -59,9 +54,8 @@ bool Clip::takesMouse() const { return state_->takesMouse; }
 bool Clip::childrenTakeMouse() const { return state_->childrenTakeMouse; }
 void Clip::setTakesMouse(bool on) { state_->takesMouse = on; }
 void Clip::setChildrenTakeMouse(bool on) { state_->childrenTakeMouse = on; }
-void Clip::setHandCursor(bool on) { state_->hand = on; }
-void Clip::setLightsUp(bool on) {
-    if (std::exchange(state_->lightsUp, on) != on && state_->stage)
+void Clip::setHandCursor(bool on) {
+    if (std::exchange(state_->hand, on) != on && state_->stage)
         state_->stage->showButtons(state_->stage->over, 2);
 }
 Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer) : Point{}; }
@@ -165,7 +159,7 @@ void Stage::State::point(Clip* at) {
 void Stage::State::showButtons(const Chain& chain, int frame) {
     for (const Ref<Clip>& clip : chain) {
         if (clip->kind() != Clip::Kind::Button) continue;
-        clip->gotoAndStop(lightsUp(clip) ? std::min(frame, clip->frameCount()) : 1);
+        clip->gotoAndStop(Clip::State::of(*clip).hand ? std::min(frame, clip->frameCount()) : 1);
     }
 }
 

@@ -23,12 +23,14 @@ bool isFree(const Clip* top, const Clip* room) {
 
 }  // namespace
 
+bool isExit(const Item& item) { return item.mc && item.mc->name().starts_with(arrow); }
+
 Item* doorwayAt(Point onStage) {
     const Scene* scene = Engine::curScene;
     if (!scene || !isShown(scene->Movie) || !isFree(Main::_stage->clipAt(onStage), scene->Movie))
         return nullptr;
     for (Item* item : scene->Items) {
-        if (!isShown(item->mc) || !item->HasMouseEvents || !item->mc->name().starts_with(arrow)) continue;
+        if (!isShown(item->mc) || !item->HasMouseEvents || !isExit(*item)) continue;
         const std::string name = std::string(doorway) + item->mc->name().substr(arrow.size());
         const Clip* area = scene->Movie->child(name);
         if (area && area->hitsShape(onStage)) return item;

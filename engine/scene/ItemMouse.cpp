@@ -125,6 +125,17 @@ void Item::RemoveMouseListeners(bool force) {
     if (Engine::RolledCharacterItem == this) Engine::RolledCharacterItem = nullptr;
 }
 
+// What refuses clicks neither shows the hand nor lights up. A finger never sees either: for it a dead arrow
+// fades, and is back at once when it works again.
+void Item::ShowIfLocked() {
+    constexpr double faded = 0.25, step = 0.15;
+    Clip* target = HasMouseEvents ? sensitiveClip(*this) : nullptr;
+    if (!target) return;
+    const bool locked = isLocked(ID);
+    target->setHandCursor(!locked);
+    if (isExit(*this)) target->setAlpha(locked ? std::max(faded, target->alpha() - step) : 1);
+}
+
 void Item::OnRollOver(stage::Event&) {
     if (IsCharacter) Engine::RolledCharacterItem = this;
     if (Engine::curFlowFriend || Engine::DialogTask || sceneIsLocked()) return;

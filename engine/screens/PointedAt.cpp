@@ -1,6 +1,5 @@
 #include "engine/screens/PointedAt.h"
 
-#include "engine/flow/InputLocks.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/Clips.h"
@@ -15,11 +14,6 @@ bool isWithin(const Clip* part, const Clip* clip) {
 }
 
 bool takesClick(const Clip* clip) { return isWithin(Main::_stage->clipAtPointer(), clip); }
-
-void lightThings(const Scene& scene) {
-    for (const Item* item : scene.Items)
-        if (item->mc) item->mc->setLightsUp(!isLocked(item->ID));
-}
 
 void lightAnswers() {
     constexpr int spent = 5;
@@ -55,7 +49,8 @@ bool isMeant(const Clip* clip) {
 }
 
 void lightPointedAt() {
-    if (Engine::curScene) lightThings(*Engine::curScene);
+    if (Engine::curScene)
+        for (Item* item : Engine::curScene->Items) item->ShowIfLocked();
     if (Engine::DialogAdmin->DialogWindowVisible) lightAnswers();
     if (const Clip* menu = Main::child("mcMenuInv"); isShown(menu)) lightLines(*menu);
     if (const Clip* menu = Main::child("mcMenuScene"); isShown(menu)) lightVerbs(*menu);
