@@ -1,4 +1,3 @@
-#include <cmath>
 #include <utility>
 
 #include "engine/flow/Friend.h"
@@ -16,6 +15,7 @@
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
+#include "stage/Reach.h"
 
 // Things are used by two presses. The first picks one up from its box, whose border lights; the next one,
 // anywhere on the stage, drops it on what lies there.
@@ -29,18 +29,16 @@ void lightBorder(int box, bool lit) {
 }
 
 void rememberTap() {
-    Inventario::LastUse = Engine::NewVersion;
+    Inventario::LastUse = int(Main::_stage->frameNumber());
     Inventario::LastUsePlace = Main::_stage->pointer();
     Inventario::LastUseOn = Main::_stage->clipAtPointer();
 }
 
 // Who taps twice picks a thing up or uses it, and means nothing more by it.
 bool isSecondTap() {
-    constexpr double sameFinger = 40;
-    const Point now = Main::_stage->pointer(), first = Inventario::LastUsePlace;
-    const int frames = Engine::NewVersion - Inventario::LastUse;  // below 0 when an older game was loaded
-    return frames >= 0 && !maySkipAfter(frames) &&
-           std::hypot(now.x - first.x, now.y - first.y) < sameFinger &&
+    const int frames = int(Main::_stage->frameNumber()) - Inventario::LastUse;
+    return stage::isDoubleTap(Inventario::LastUsePlace, Main::_stage->pointer(),
+                              frames / Main::_stage->frameRate()) &&
            Main::_stage->clipAtPointer() == Inventario::LastUseOn;
 }
 

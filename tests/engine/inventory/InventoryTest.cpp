@@ -160,7 +160,7 @@ class PickUpTest : public InventoryTest {
     std::string ran() {
         const std::string name = Engine::curFlowFriend ? Engine::curFlowFriend->Item->ID : "";
         play.waitUntilFree();
-        play.frames(10);  // else the next tap would belong to this one
+        play.frames(12);  // else the next tap would belong to this one
         return name;
     }
     static bool isLit(int box) { return Inventario::Boxes[size_t(box)].mc->child("mcBorde")->visible(); }
@@ -194,10 +194,10 @@ TEST_F(PickUpTest, TheNextTapUsesTheThingAndClicksNothing) {
 TEST_F(PickUpTest, AThingThatFitsNowhereIsPutDownOrGivesWayToAnother) {
     begin();
     play.tap(play.box(0));
-    play.frames(10);
+    play.frames(12);
     play.tap(play.box(0));
     EXPECT_FALSE(Inventario::Dragging) << "its own box";
-    play.frames(10);
+    play.frames(12);
     play.tap(play.box(0));
     play.tap(play.box(1));
     EXPECT_EQ(Inventario::ItemDragged, play.rope);
@@ -223,16 +223,16 @@ TEST_F(PickUpTest, TheSecondTapOfADoubleTapMeansNothingMore) {
     };
     tapTwice(play.box(0));
     EXPECT_EQ(Inventario::ItemDragged, play.bucket) << "it stays in his hand";
-    play.frames(10);
+    play.frames(12);
     tapTwice({600, 350});
     EXPECT_FALSE(Inventario::Dragging);
     EXPECT_EQ(ran(), "") << "and he doesn't talk to her because he has shown her a bucket";
-    play.frames(10);
+    play.frames(12);
     play.tap(600, 350);
     EXPECT_EQ(ran(), "ANA");
 
     play.tap(play.box(0));
-    play.frames(10);
+    play.frames(12);
     tapTwice(play.box(0));
     EXPECT_FALSE(Inventario::Dragging) << "put away for good";
 }
@@ -242,7 +242,7 @@ TEST_F(PickUpTest, ANameStandsOverTheBoxWhileAFingerIsThereOrTheThingInHand) {
     const auto touch = [this](Point point) {
         play.tap(point);
         play.stage->pointerLeft();
-        play.frames(10);
+        play.frames(12);
     };
     touch(play.box(0));
     EXPECT_EQ(play.shownText(), "Un cubo") << "it is in hand";
@@ -384,7 +384,7 @@ TEST_F(PickUpTest, AThingWithAFriendForThePressRunsIt) {
     play.waitUntilFree();
     EXPECT_FALSE(menu->visible()) << "a press beside it closes it";
 
-    play.frames(10);
+    play.frames(12);
     play.tap(play.box(0));
     play.tap(menu->child("mcOpcion2")->toStage({20, 5}));
     play.waitUntilFree();
