@@ -51,7 +51,7 @@ class Item : public stage::Object {
     // The mouse (ItemMouse.cpp)
     void AddMouseListeners(bool force = false);
     void RemoveMouseListeners(bool force = false);
-    void ShowIfLocked();  // once a frame
+    void ShowWhetherLocked();  // once a frame
     void OnRollOver(stage::Event& event);
     void OnRollOut(stage::Event& event);
     void OnTerrainDown(stage::Event& event);

@@ -127,7 +127,7 @@ void Item::RemoveMouseListeners(bool force) {
 
 // What refuses clicks neither shows the hand nor lights up. A finger never sees either: for it a dead arrow
 // fades, and is back at once when it works again.
-void Item::ShowIfLocked() {
+void Item::ShowWhetherLocked() {
     constexpr double faded = 0.25, step = 0.15;
     Clip* target = HasMouseEvents ? sensitiveClip(*this) : nullptr;
     if (!target) return;

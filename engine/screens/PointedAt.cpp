@@ -50,7 +50,7 @@ bool isMeant(const Clip* clip) {
 
 void lightPointedAt() {
     if (Engine::curScene)
-        for (Item* item : Engine::curScene->Items) item->ShowIfLocked();
+        for (Item* item : Engine::curScene->Items) item->ShowWhetherLocked();
     if (Engine::DialogAdmin->DialogWindowVisible) lightAnswers();
     if (const Clip* menu = Main::child("mcMenuInv"); isShown(menu)) lightLines(*menu);
     if (const Clip* menu = Main::child("mcMenuScene"); isShown(menu)) lightVerbs(*menu);
