@@ -13,8 +13,8 @@ using Channel = stage::Ref<stage::Channel>;
 
 constexpr char hurried = 0;  // its address is the key under which the screen listens
 
-// Whoever taps the button twice means to try again, not to take the way over which it lay, back to where he has
-// just lost: for a moment nothing there takes a tap.
+// Whoever taps the button twice means to try again, not to take the way over which it lay, back to where he
+// has just lost: for a moment nothing there takes a tap.
 void coverPlaceOf(const Clip& button) {
     constexpr double seconds = 1, fingertip = 40;
     const Rect place = button.bounds(nullptr);
