@@ -1,12 +1,8 @@
 # Compiles for a browser page with Debian's clang. The packages stand in tools/packages.
 set(CMAKE_SYSTEM_NAME Generic)
 set(CMAKE_SYSTEM_PROCESSOR wasm32)
-set(CMAKE_C_COMPILER clang-19)
-set(CMAKE_CXX_COMPILER clang++-19)
-set(CMAKE_C_COMPILER_TARGET wasm32-wasi)
+find_program(CMAKE_CXX_COMPILER NAMES clang++-19 clang++)
 set(CMAKE_CXX_COMPILER_TARGET wasm32-wasi)
-set(CMAKE_AR /usr/bin/llvm-ar-19)
-set(CMAKE_RANLIB /usr/bin/llvm-ranlib-19)
 set(CMAKE_CXX_FLAGS_INIT "-fno-exceptions -Xclang -fno-pch-timestamp")
 set(CMAKE_CXX_FLAGS_RELEASE "-Os -DNDEBUG -w" CACHE STRING "")
 set(CMAKE_EXE_LINKER_FLAGS_INIT "-mexec-model=reactor -Wl,--strip-all -Wl,-z,stack-size=1048576")
