@@ -113,7 +113,6 @@ void brainFliesIn(Room& room) {
         {"LANZA_IZQ",                   ALSO,   play("ZOMBIES_ESC", "LanzaCerebroIqz")},
         {"DUMMY_3",                     CALLED, nop()},
         {"ACTIVA_ZOMBIES_ESC_MASK_2",   THEN,   mask("mcZombiesEsc", "mcMask")},
-        {"HABLA_DESDE_LA_DERECHA",      ALSO,   place(hero, "mcFlechaDerecha.mcTarget")},
         {"MUESTRA_ZOMBIES_ESC_2",       ALSO,   show("ZOMBIES_ESC")},
         {"LANZA_DER",                   ALSO,   play("ZOMBIES_ESC", "LanzaCerebroDer")},
         {"DUMMY_4",                     CALLED, nop()},
@@ -251,7 +250,6 @@ void SF_CuartoZombiesTasks() {
         {"ACTIVA_RED_ESC_MASK_2",       ALSO,   mask("mcRedEsc", "mcMask")},
         {"RED_ESC_GPLAY_LANZA_RED_DER", ALSO,   play("RED_ESC", "LanzaRedDer")},
         {"DESACTIVA_RED_ESC_MASK_2",    THEN,   unmask("mcRedEsc")},
-        {"COMENTA_DESDE_ARRIBA",        anyOf("RED_ESC_GPLAY_LANZA_RED_IZQ;RED_ESC_GPLAY_LANZA_RED_DER"), remark("zombies.desde_arriba")},
 
         // From above it falls on both.
         {"DUMMY_3",                             CALLED, nop()},
