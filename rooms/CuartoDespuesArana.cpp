@@ -59,7 +59,8 @@ void SF_CuartoDespuesAranaTasks() {
     // The seat stays here for good, so it has to have served in the gym before.
     room.scenery("AUX_ASIENTO", "mcAuxAsiento");
     room.onDrop("ASIENTO", {
-        {"DECIDE_COLOCO_BANCA",              START,  when("HAVE@COLOCO_BANCA", "CAMINAR_ASIENTO_ESC").otherwise(NADA)},
+        {"DECIDE_COLOCO_BANCA",              START,  when("HAVE@COLOCO_BANCA", "CAMINAR_ASIENTO_ESC").otherwise("COMENTA_DESPUES")},
+        {"COMENTA_DESPUES",                  CALLED, remark("despues_arana.falta_bajo_un_aro")},
         {"CAMINAR_ASIENTO_ESC",              CALLED, walkToItem("ASIENTO_ESC", LEFT)},
         {"PIERDE_ASIENTO",                   THEN,   lose("ASIENTO")},
         {"ESTIRA_PERFIL",                    ALSO,   stopAt(hero, "EstiraManoPerfil").hold(10)},
