@@ -2,6 +2,7 @@
 
 #include "engine/debug/DebugView.h"
 #include "engine/flow/Friend.h"
+#include "engine/scene/Doorway.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
@@ -25,11 +26,11 @@ void hideAuxiliaryGraph(const Clip& clip) {
 }
 
 // An exit blocks nobody's way. An arrow that can be carried off is an ordinary thing.
-bool isExitArrow(const Item& item) {
+bool blocksNobody(const Item& item) {
     const bool oneFrame = item.mc->frameCount() == 1;
-    if (item.mc->name().starts_with("mcFlecha") && !oneFrame)
+    if (isExit(item) && !oneFrame)
         Main::Log("La flecha: " + item.ID + " tiene base bloqueable porque es item que va a inventario");
-    return oneFrame && (item.ID.starts_with("FLECHA") || item.mc->name().starts_with("mcFlecha"));
+    return oneFrame && (item.ID.starts_with("FLECHA") || isExit(item));
 }
 
 void rememberGeometry(Item& item) {
@@ -91,7 +92,7 @@ Item::Item(Clip* clip, std::string_view id, std::string_view kind) : ID(id), Tip
         else
             touch->setVisible(false);
     }
-    AlwaysWalkable = isExitArrow(*this);
+    AlwaysWalkable = blocksNobody(*this);
     HasFrontCompuesto = childOf(clip->child("mcFront"), "mcFront1");
     rememberGeometry(*this);
     showAtRest(*this);

@@ -4,6 +4,7 @@
 #include "engine/flow/Task.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/people/SceneGroup.h"
+#include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Map.h"
@@ -174,8 +175,8 @@ void ChangeScene(Task& task) {
         enter(task, *from, *to);
         showOnMap(to->Name);  // whichever way he came
     }
-    const Clip* way = task.Flow->Item ? task.Flow->Item->mc.get() : nullptr;
-    if (!stays && way && way->name().starts_with("mcFlecha")) Effects::play("flecha");
+    const Item* way = task.Flow->Item;
+    if (!stays && way && isExit(*way)) Effects::play("flecha");
     if (!stays && to->Name == "CUARTO_MAPA") Effects::play("papel");
     if (const Clip* entry = entryClip(task)) placeAt(entry, *to);
     pose(task, *to);
