@@ -54,6 +54,25 @@ TEST_F(Characters, StandAtTheirGuideWhenTheGameBegins) {
     EXPECT_EQ(second->nVisibleChars, 1);
 }
 
+// The door's base reaches from 280 to 320 and from 315 to 325.
+TEST(Facing, IsTowardsTheFurtherSide) {
+    OneRoom play;
+    play.begin();
+    struct {
+        double x, y;
+        const char* facing;
+    } const cases[] = {
+        {300, 317, "FRONT"}, {300, 323, "BACK"},  // within it, above and below its middle
+        {270, 320, "RIGHT"}, {330, 320, "LEFT"},  {300, 200, "FRONT"}, {300, 400, "BACK"},
+        {230, 295, "RIGHT"}, {260, 265, "FRONT"}, {250, 285, "FRONT"},  // 50:20, 20:50, 30:30
+        {370, 345, "LEFT"},  {350, 355, "BACK"},
+    };
+    for (const auto& one : cases) {
+        play.hero->mc->setPosition(one.x, one.y);
+        EXPECT_EQ(Engine::GetFacingToTarget(play.hero->mc, play.door), one.facing) << one.x << ' ' << one.y;
+    }
+}
+
 TEST(WalkLabels, TellHowTheWalksAreDrawn) {
     World world;
     world.clip("Figure", 4)

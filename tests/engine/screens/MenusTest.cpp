@@ -3,26 +3,7 @@
 #include "tests/engine/FullScreen.h"
 #include "tests/engine/OneRoom.h"
 
-// The door's base reaches from 280 to 320 and from 315 to 325.
-TEST(MenuFacing, IsTowardsTheFurtherSide) {
-    OneRoom play;
-    play.begin();
-    struct {
-        double x, y;
-        const char* facing;
-    } const cases[] = {
-        {300, 317, "FRONT"}, {300, 323, "BACK"},  // within it, above and below its middle
-        {270, 320, "RIGHT"}, {330, 320, "LEFT"},  {300, 200, "FRONT"}, {300, 400, "BACK"},
-        {230, 295, "RIGHT"}, {260, 265, "FRONT"}, {250, 285, "FRONT"},  // 50:20, 20:50, 30:30
-        {370, 345, "LEFT"},  {350, 355, "BACK"},
-    };
-    for (const auto& one : cases) {
-        play.hero->mc->setPosition(one.x, one.y);
-        EXPECT_EQ(Engine::GetFacingToTarget(play.hero->mc, play.door), one.facing) << one.x << ' ' << one.y;
-    }
-}
-
-TEST(MenuFacing, AVerbTurnsTheHeroStartsItsTaskAndClosesTheMenu) {
+TEST(Menus, AVerbTurnsTheHeroStartsItsTaskAndClosesTheMenu) {
     OneRoom play;
     play.clip("Verbs").child("MarkerBox", "mcTouchHand").child("MarkerBox", "mcOther");
     play.main().child("Verbs", "mcMenuScene");
@@ -47,7 +28,7 @@ TEST(MenuFacing, AVerbTurnsTheHeroStartsItsTaskAndClosesTheMenu) {
     EXPECT_EQ(task->State, Task::Finished);
 }
 
-TEST(MenuFacing, APlayerTapsAPersonAndThenAVerb) {
+TEST(Menus, APlayerTapsAPersonAndThenAVerb) {
     FullScreen play;
     MovieBuilder::Clip& verbs = play.clip("Verbs").child("MarkerBox", "mcTarget");
     double x = 10;
