@@ -2,8 +2,9 @@
 
 #include "engine/state/Main.h"
 
-// The second tap of a double tap never skips the words that the first one has brought.
+// Words stay for a moment, or a double tap would skip what its first tap has brought. The moment is shorter
+// than the slowest double tap (stage/Reach.h), since players also tap one line after the other away.
 inline bool maySkipAfter(int shownFrames) {
-    constexpr double doubleTapSeconds = 0.35;
-    return Main::FastTesting || shownFrames >= doubleTapSeconds * Main::_stage->frameRate();
+    constexpr double seconds = 0.35;
+    return Main::FastTesting || shownFrames >= seconds * Main::_stage->frameRate();
 }
