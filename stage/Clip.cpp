@@ -113,14 +113,6 @@ void Clip::set(std::string_view name, Value value) {
     state_->more().properties.emplace_back(name, std::move(value));
 }
 
-void Clip::removeProperty(std::string_view name) {
-    auto* property = state_->property(name);
-    if (!property) return;
-    const Value last = std::move(property->second);
-    auto& properties = state_->extras->properties;
-    properties.erase(properties.begin() + (property - properties.data()));
-}
-
 Clip* Clip::find(std::string_view name) const {
     const auto* property = state_->property(name);
     return property ? property->second.clip() : child(name);

@@ -69,7 +69,6 @@ class Clip final : public Counted {
     Value get(std::string_view name) const;  // the property, else the child of that name, else unset
     bool has(std::string_view name) const;   // a property of that name was given, even if unset by now
     void set(std::string_view name, Value value);
-    void removeProperty(std::string_view name);
     Clip* find(std::string_view name) const;  // get(name) as a clip: a property may stand in for a child
 
     // Place and look, in the parent's coordinates.

@@ -79,8 +79,6 @@ TEST_F(ClipTest, APropertyMayStandInForAChildAndKeepsItsPlace) {
     std::string order;
     for (const auto& [name, value] : root->properties()) order += name + " ";
     EXPECT_EQ(order, "mcGraph count a ");
-    root->removeProperty("a");
-    EXPECT_EQ(root->find("a"), a);
     EXPECT_FALSE(root->has("b"));
 }
 
