@@ -164,6 +164,7 @@ void SF_CuartoAranaTasks() {
         {"DROP_UTILIZAR_SILBATO",                 THEN,  dropFlag("UTILIZAR_SILBATO")},
         {"START_CARTOON_SORPRENDE",               ALSO,  sound("cartoon_sorprende")},
         {"CALLA_2",                               ALSO,  Deed(FINISH_MAIN_FLOW)},
+        {"MOUSE_DISABLED",                        ALSO,  lockInput().with(&Task::EnabledInventoryItems, "SILBATO")},  // nothing else to talk about
         {"EXPRESION_ASUSTADO",                    ALSO,  lockFace("Asustado")},
         {"OCULTA_ARANA2",                         ALSO,  hide("ARANA2")},
         {"MUESTRA_TELE_ARANA2",                   ALSO,  showClip("mcTeleArana2")},
