@@ -6,6 +6,7 @@
 #include "clips/Buttons.h"
 #include "engine/debug/DebugView.h"
 #include "engine/loop/Clock.h"
+#include "engine/outside/UrlOpener.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
@@ -117,7 +118,9 @@ void end(Clip&) {
     show(Main::child("mcGooglePlay"));
     Clip* exit = Main::child("mcExit");
     show(exit);
-    onClick(exit, [] { Main::host->exit(0); });
+    onClick(exit, [] {
+        if (meansToLeave()) Main::host->exit(0);  // who taps the last words away still sees that he has won
+    });
     Engine::StopAllSounds();
     Main::SoundChannel = Engine::PlaySound("fondo_tobal_final_low", 99999, false, 0, true);
     Main::Root->set("openStoreAndExit", stage::Function([](const stage::List&) {

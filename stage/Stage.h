@@ -59,6 +59,7 @@ class Stage {
 
     Point pointer() const;
     double fingertip() const;     // of the last press
+    bool tapsOn() const;          // the last press soon followed another one in the same place
     Clip* pressed() const;        // since the pointer has last moved; null for nothing
     Clip* clipAtPointer() const;  // the topmost that takes the mouse, or null
     Clip* clipAt(Point point) const;

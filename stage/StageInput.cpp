@@ -34,6 +34,11 @@ Clip* pick(const Clip::State& clip, Point point) {
                                                                                             : nullptr;
 }
 
+bool isSamePlace(Point first, Point second) {
+    constexpr double sameFinger = 40;
+    return std::hypot(second.x - first.x, second.y - first.y) < sameFinger;
+}
+
 bool asksForHand(const Clip* clip) {
     for (; clip; clip = clip->parent()) {
         if (Clip::State::of(*clip).hand) return true;
@@ -62,6 +67,7 @@ Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer)
 
 Point Stage::pointer() const { return state_->pointer; }
 double Stage::fingertip() const { return state_->fingertip; }
+bool Stage::tapsOn() const { return state_->tapsOn; }
 Clip* Stage::pressed() const { return state_->lastPressed; }
 Clip* Stage::clipAt(Point point) const { return pick(Clip::State::of(*state_->root), point); }
 Clip* Stage::clipAtPointer() const { return state_->pointerInside ? clipAt(state_->pointer) : nullptr; }
@@ -84,8 +90,8 @@ Point meantBy(const Stage& stage, Point finger, double reach) {
 }
 
 bool isDoubleTap(Point first, Point second, double secondsBetween) {
-    constexpr double longest = 0.45, sameFinger = 40;
-    return secondsBetween < longest && std::hypot(second.x - first.x, second.y - first.y) < sameFinger;
+    constexpr double longest = 0.45;
+    return secondsBetween < longest && isSamePlace(first, second);
 }
 
 void Stage::pointerMoved(Point point) {
@@ -101,6 +107,10 @@ void Stage::pointerMoved(Point point) {
 void Stage::pointerPressed(double fingertip) {
     state_->pointerInside = true;
     state_->fingertip = fingertip;
+    constexpr double longestRest = 1.2;
+    const double rest = double(frameNumber() - std::exchange(state_->pressedIn, frameNumber())) / frameRate();
+    state_->tapsOn = rest < longestRest && isSamePlace(state_->pressedAt, state_->pointer);
+    state_->pressedAt = state_->pointer;
     Clip* at = clipAtPointer();
     state_->pressed = state_->lastPressed = at ? at : root();
     const auto chain = State::chainOf(state_->pressed);

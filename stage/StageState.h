@@ -64,6 +64,9 @@ struct Stage::State {
     Point pointer;
     bool pointerInside = false, pointerShown = true;
     double fingertip = 0;
+    bool tapsOn = false;
+    Point pressedAt;
+    uint64_t pressedIn = 0;  // that frame
     Chain over;
     Ref<Clip> pressed;      // and not yet released
     Ref<Clip> lastPressed;  // and the pointer hasn't moved since
