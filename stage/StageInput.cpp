@@ -107,10 +107,11 @@ void Stage::pointerMoved(Point point) {
 void Stage::pointerPressed(double fingertip) {
     state_->pointerInside = true;
     state_->fingertip = fingertip;
-    constexpr double longestRest = 1.2;
-    const double rest = double(frameNumber() - std::exchange(state_->pressedIn, frameNumber())) / frameRate();
-    state_->tapsOn = rest < longestRest && isSamePlace(state_->pressedAt, state_->pointer);
+    constexpr double soon = 1.2;
+    const double secondsBetween = double(frameNumber() - state_->pressedIn) / frameRate();
+    state_->tapsOn = secondsBetween < soon && isSamePlace(state_->pressedAt, state_->pointer);
     state_->pressedAt = state_->pointer;
+    state_->pressedIn = frameNumber();
     Clip* at = clipAtPointer();
     state_->pressed = state_->lastPressed = at ? at : root();
     const auto chain = State::chainOf(state_->pressed);

@@ -65,8 +65,8 @@ struct Stage::State {
     bool pointerInside = false, pointerShown = true;
     double fingertip = 0;
     bool tapsOn = false;
-    Point pressedAt;
-    uint64_t pressedIn = 0;  // that frame
+    Point pressedAt;         // the last time
+    uint64_t pressedIn = 0;  // and in which frame
     Chain over;
     Ref<Clip> pressed;      // and not yet released
     Ref<Clip> lastPressed;  // and the pointer hasn't moved since
