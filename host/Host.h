@@ -28,13 +28,6 @@ class Host : public stage::SoundOutput {
     virtual std::optional<std::string> readFile(std::string_view path) = 0;
     // Whole or not at all, and on disk when it answers
     virtual bool replaceFile(std::string_view path, std::string_view bytes) = 0;
-    // The same, but no frame waits for it. `pack` makes the bytes, maybe beside the game, which it doesn't
-    // touch; when it gives none, the old file stays. `then` is told, maybe later, whether it worked.
-    using Packer = std::function<std::optional<std::string>()>;
-    virtual void replaceFileInPlay(std::string_view path, Packer pack, std::function<void(bool)> then) {
-        const std::optional<std::string> bytes = pack();
-        then(bytes && replaceFile(path, *bytes));
-    }
     virtual bool moveFile(std::string_view from, std::string_view to) = 0;    // in one step
     virtual bool deleteFile(std::string_view path) = 0;                       // true when it is gone
     virtual std::vector<std::string> listFiles(std::string_view folder) = 0;  // names only, sorted

@@ -8,15 +8,16 @@
 #include "engine/state/Engine.h"
 #include "host/Host.h"
 
-// The back key, the menu's buttons and a window that is left all ask for the same: the pause menu opens or
-// closes. The request waits for the next frame, so that it never cuts into a frame's work.
+// The back key, the menu's buttons, a window that is left and the autosave clock all ask for the same: the
+// pause menu opens or closes. The request waits for the next frame, so that it never cuts into a frame's
+// work.
 
 namespace {
 
 constexpr double bounceSeconds = 0.1;
 constexpr double ratePaused = 1;
 
-constexpr int playOn = 0, held = 1, exiting = 2;  // answers of the pause control
+constexpr int playing = 0, held = 1, exiting = 2;  // answers of the pause control
 
 void swallow(stage::Event& event) { event.prevented = event.stopped = true; }
 
@@ -31,9 +32,25 @@ void useMenu() {
     Main::setFrameRate(ratePaused);
 }
 
-// The old game is still there, and the menu can be used.
+// An autosave needs no help from the player: he sees the menu's saving sign only.
+void startAutoSave() {
+    call(menu(), "removeMenuHandlers");
+    show(childOf(menu(), "mcSaving"));
+    Engine::SaveFrameCounter = 0;
+    Engine::SavingGame = true;
+}
+
+void playOn() {
+    Engine::AutoSavePending = false;
+    Engine::RestartGame();
+    hide(childOf(menu(), "mcSaving"));
+}
+
+// The old game is still there. After an autosave play goes on, else the menu can be used.
 void saveFailed() {
     Main::Log("3.b");
+    Main::tellSaveFailed();
+    if (Engine::AutoSavePending) return playOn();
     Engine::SavingGame = Engine::ExitAfterSave = false;
     Engine::SaveFailed = true;
     Engine::NewVersionSaved = Engine::NewVersion;
@@ -41,7 +58,6 @@ void saveFailed() {
     call(menu(), "addMenuHandlers");
     call(menu(), "showMenuButtons", {true});
     useMenu();
-    Main::tellSaveFailed();
 }
 
 // The saving sign is drawn once before the save takes its time.
@@ -56,9 +72,7 @@ int save() {
         if (Main::host) Main::host->exit(0);
         return exiting;
     } else {
-        Engine::RestartGame();
-        hide(childOf(menu(), "mcSaving"));
-        tellSaved();
+        playOn();
     }
     return held;
 }
@@ -72,7 +86,7 @@ void saveForLeavingPlayer() {
 
 void pauseIsComplete() {
     Main::Log("-----------JUEGO PAUSADO!!!!!!!!!!!!!!!!!!!!!!!!!!");
-    useMenu();
+    Engine::AutoSavePending ? startAutoSave() : useMenu();
     Engine::ExitMenuOpening = false;
     Engine::PauseStep = 3;
     if (Engine::FullPause) Engine::NotifyEvent("PAUSING", true);
@@ -137,7 +151,7 @@ void Engine::ToggleExitMenu() {
 
 int Engine::ControlBackPressedMobile() {
     if (SavingGame && isShown(menu())) return save();
-    if (std::exchange(SavingGame, false)) return playOn;
+    if (std::exchange(SavingGame, false)) return playing;
     if (BackPressed) {
         if (GameState == STATE_PAUSED) {
             RestartGame();
@@ -149,7 +163,7 @@ int Engine::ControlBackPressedMobile() {
         NotifyEvent("PAUSING", true);
         return held;
     }
-    if (GameState != STATE_PAUSED) return playOn;
+    if (GameState != STATE_PAUSED) return playing;
     stepPause();
     return held;
 }
@@ -158,6 +172,7 @@ void Engine::CheckAppDeactivate() {
     if (!AppDeactivate || ExitMenuOpening || ExitMenuClosing || SavingGame) return;
     AppDeactivate = false;
     SaveWhenPaused = GameState != STATE_LOADING;
+    AutoSavePending = false;  // this pause serves for it
     if (!isShown(menu())) HandleBackPressed();
 }
 

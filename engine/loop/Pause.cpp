@@ -23,7 +23,7 @@ void openMenu() {
     menu->gotoAndStop(1);
     call(menu, "addMenuHandlers");
     menu->setMouse(false);  // until the pause is complete
-    call(menu, "showMenuButtons", {true});
+    call(menu, "showMenuButtons", {!Engine::AutoSavePending});
     menu->setAlpha(1);
 }
 
@@ -77,29 +77,6 @@ void saveTimerDisplay(std::string_view name, bool& visible, std::string& text) {
     text = field ? field->text() : "";
 }
 
-void notePositionsOfSounds() {
-    for (Task* task : Engine::SoundHolders)
-        if (task->SoundChannel) task->PlayingSoundPosition = task->SoundChannel->position();
-}
-
-void freezeWorld() {
-    stopWalkingMovies(true);
-    Engine::PauseFlows(true);
-    Engine::PauseMiniGames();
-    Engine::FrozenMovies.clear();
-    Engine::FrozenFrames.clear();
-    freezeMovies();
-    Engine::PauseWalking();
-    saveTimerDisplay("mcTimer", Engine::mcTimerVisible, Engine::mcTimerText);
-    saveTimerDisplay("mcTimer2", Engine::mcTimerVisible2, Engine::mcTimerText2);
-}
-
-void thawWorld() {
-    stopWalkingMovies(false);
-    Engine::PauseFlows(false);
-    replayFrozenMovies();
-}
-
 void finishTaskOfMenu(const Clip* menu) {
     if (!isShown(menu)) return;
     if (Task* task = taskOf(menu)) task->Finish();
@@ -110,17 +87,6 @@ void finishTaskOfMenu(const Clip* menu) {
 void freezeMovies() {
     for (const Scene* scene : Engine::Scenes)
         if (scene->Movie) freezeWithin(scene->Movie);
-}
-
-void duringStandstill(const std::function<void()>& act) {
-    notePositionsOfSounds();
-    freezeWorld();
-    Engine::GameState = Engine::STATE_PAUSED;
-    Engine::PrevVolume = Main::_stage->volume();
-    act();
-    Engine::GameState = Engine::STATE_RUNNING;
-    thawWorld();
-    Engine::RestartMiniGames();
 }
 
 void Engine::PauseGame() {
@@ -141,8 +107,16 @@ void Engine::PauseGame() {
     Main::_stage->stopSounds();
     MusicOff();
     if (!FullPause) return;
-    freezeWorld();
+    stopWalkingMovies(true);
+    PauseFlows(true);
+    PauseMiniGames();
+    FrozenMovies.clear();
+    FrozenFrames.clear();
+    freezeMovies();
+    PauseWalking();
     CloseMenus();
+    saveTimerDisplay("mcTimer", mcTimerVisible, mcTimerText);
+    saveTimerDisplay("mcTimer2", mcTimerVisible2, mcTimerText2);
 }
 
 void Engine::RestartGame() {
@@ -156,7 +130,9 @@ void Engine::RestartGame() {
     SetMasterVolume(SoundEffectsEnabled ? 1 : 0);
     MusicOn();
     if (FullPause) {
-        thawWorld();
+        stopWalkingMovies(false);
+        PauseFlows(false);
+        replayFrozenMovies();
         resumeSounds();
         RestartMiniGames();
     }

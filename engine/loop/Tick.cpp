@@ -59,7 +59,10 @@ void sortDepths() {
 
 void play() {
     countReadingTime();
-    saveWhenDue();
+    if (autoSaveIsDue()) {
+        Engine::AutoSavePending = true;
+        return Engine::HandleBackPressed();
+    }
     countFrame();
     Effects::breathe();
     if (Engine::JustProcessMiniGames) return Engine::ProcessMiniGames();

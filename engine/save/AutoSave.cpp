@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/save/SavedGames.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
@@ -12,33 +11,17 @@ int framesPerSecond() { return Main::isMobileApp ? 20 : 25; }  // of this clock,
 
 double overdueSeconds() { return Engine::SecondsSinceSave - Engine::SecondsAutoSave; }
 
-// A main friend may hold it back for a while; a free one, a running countdown or an open menu as long as they
-// last.
-bool isDue() {
-    if (Engine::AutoSaveSetupRunning || !savesByItself()) return false;
-    Engine::SecondsSinceSave = double(Engine::NewVersion - Engine::NewVersionSaved) / framesPerSecond();
-    if (overdueSeconds() < 0 || Engine::TimerRunning || !Engine::FreeFlows.empty()) return false;
-    for (const std::string_view menu : {"mcFacebookShare", "mcMenuInv", "mcMenuScene"})
-        if (isShown(Main::child(menu))) return false;
-    return !Engine::curFlowFriend || overdueSeconds() > Engine::AutoSaveToleranciaSeconds;
-}
-
 }  // namespace
 
 bool savesByItself() { return Engine::AutoSave && Engine::LocalStorageEnabled && Engine::AutoSaveAllowed; }
 
-// When it fails, the old game is still there, and the next try comes when it is due again.
-void saveWhenDue() {
-    if (!isDue()) return;
-    Engine::NewVersionSaved = Engine::NewVersion;
-    Engine::SaveGameInPlay([](bool saved) { saved ? tellSaved() : Main::tellSaveFailed(); });
-}
-
-void tellSaved() {
-    Clip* sign = Main::child("mcGuardado");
-    if (!sign) return;
-    sign->setMouse(false);
-    (void)sign->gotoAndPlay("Guardado");
+// A main friend may hold it back for a while, a free one or a running countdown as long as they last.
+bool autoSaveIsDue() {
+    if (Engine::AutoSaveSetupRunning || Engine::AutoSavePending || !savesByItself()) return false;
+    Engine::SecondsSinceSave = double(Engine::NewVersion - Engine::NewVersionSaved) / framesPerSecond();
+    if (overdueSeconds() < 0 || isShown(Main::child("mcFacebookShare"))) return false;
+    if (Engine::TimerRunning || !Engine::FreeFlows.empty()) return false;
+    return !Engine::curFlowFriend || overdueSeconds() > Engine::AutoSaveToleranciaSeconds;
 }
 
 void postponeAutoSave(int seconds) {

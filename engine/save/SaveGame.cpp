@@ -1,5 +1,4 @@
 #include "engine/loop/Clock.h"
-#include "engine/loop/Pause.h"
 #include "engine/save/DataSlot.h"
 #include "engine/save/Escape.h"
 #include "engine/save/GameRecords.h"
@@ -57,14 +56,6 @@ std::optional<SavedGame> gather() {
     return game;
 }
 
-void noteSaved() {
-    const std::string file = Storage::GameFolder() + "game_version.txt";
-    const std::string version = std::to_string(Main::GameVersion);
-    if (Storage::LoadFile(file) != version) Storage::SaveFileInPlay(file, version, [](bool) {});
-    Engine::LogDuration("SaveGame");
-    Main::Log("Termina SaveGame", true);
-}
-
 }  // namespace
 
 Engine::Result Engine::SaveGame(std::string_view slot) {
@@ -74,17 +65,9 @@ Engine::Result Engine::SaveGame(std::string_view slot) {
         Main::Log("No se pudo grabar el juego");
         return Result::Failed;
     }
-    noteSaved();
+    Storage::SaveFile(Storage::GameFolder() + "game_version.txt", std::to_string(Main::GameVersion));
     NewVersionSaved = NewVersion;
+    LogDuration("SaveGame");
+    Main::Log("Termina SaveGame", true);
     return Result::Done;
-}
-
-void Engine::SaveGameInPlay(std::function<void(bool saved)> then) {
-    std::optional<SavedGame> game;
-    duringStandstill([&game] { game = gather(); });
-    if (!game) return then(false);
-    SlotFiles().writeInPlay(*game, [then = std::move(then)](bool saved) {
-        if (saved) noteSaved();
-        then(saved);
-    });
 }

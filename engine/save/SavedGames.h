@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string_view>
 
 // The saved game, for all outside this folder. It holds how the clips of all rooms stand (SceneTree) and what
@@ -13,8 +12,7 @@ enum class Result { Done, Failed };
 
 void InitStorage();
 Result SaveGame(std::string_view slot);
-void SaveGameInPlay(std::function<void(bool saved)> then);  // no frame waits for the disk
-Result LoadGame(std::string_view slot);                     // a slot that is not there is no failure
+Result LoadGame(std::string_view slot);  // a slot that is not there is no failure
 void AbortLoadAndExit();
 void DeleteSavedGame();
 void SetSavedGameAside();  // keeps its file under another name; the slot is empty then

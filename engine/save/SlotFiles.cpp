@@ -43,11 +43,6 @@ bool SlotFiles::write(const SavedGame& game) const {
     return true;
 }
 
-void SlotFiles::writeInPlay(const SavedGame& game, std::function<void(bool saved)> then) const {
-    if (!Engine::SingleFileSave) return then(write(game));  // else a later game could be mixed into it
-    Storage::SaveFileInPlay(slotFile(), game.SaveBuffer(), std::move(then));
-}
-
 // True once nothing else lies there. What is there already isn't written again: disks take their time.
 bool SlotFiles::spread(const SavedGame& game) const {
     Texts old = records();

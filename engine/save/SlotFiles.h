@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 #include <string>
 
@@ -17,7 +16,6 @@ class SlotFiles {
         : folder_(Storage::GetSubFolder(Storage::GameFolder(), slot)) {}
 
     [[nodiscard]] bool write(const SavedGame& game) const;
-    void writeInPlay(const SavedGame& game, std::function<void(bool saved)> then) const;
     // Without records when there is no game, nothing for a damaged one
     std::optional<SavedGame> read() const;
     void setAside() const;  // under other names

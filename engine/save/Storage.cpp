@@ -39,14 +39,6 @@ bool Storage::SaveFile(std::string_view path, std::string_view text) {
     return bytes && Main::host->replaceFile(path, *bytes);
 }
 
-void Storage::SaveFileInPlay(std::string_view path, std::string text, std::function<void(bool)> then) {
-    if (!isOpen()) return then(false);
-    auto pack = [scrambled = isScrambled(path), text = std::move(text)] {
-        return scrambled ? FileCodec::encode(text) : text;
-    };
-    Main::host->replaceFileInPlay(path, std::move(pack), std::move(then));
-}
-
 Texts Storage::ListFiles(std::string_view folder) {
     return isOpen() ? Main::host->listFiles(folder.substr(0, folder.size() - 1)) : Texts();
 }

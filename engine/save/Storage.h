@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -27,7 +26,6 @@ class Storage {
     static std::string_view GetLastPathPart(std::string_view path);  // "" when there is no "/" in it
 
     static bool SaveFile(std::string_view path, std::string_view text);  // whole or not at all
-    static void SaveFileInPlay(std::string_view path, std::string text, std::function<void(bool)> then);
     // "" when there is none, nothing for one that is damaged or can't be read
     static std::optional<std::string> LoadFile(std::string_view path);
 

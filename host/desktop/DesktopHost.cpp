@@ -41,10 +41,7 @@ double steadyTime() {
 DesktopHost::DesktopHost(const stage::Movie& movie, std::string dataFolder)
     : movie_(movie), files_(std::move(dataFolder)), clock_(steadyTime) {}
 
-DesktopHost::~DesktopHost() {
-    files();
-    game_.reset();
-}
+DesktopHost::~DesktopHost() { game_.reset(); }
 
 std::string DesktopHost::open() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -73,7 +70,6 @@ int DesktopHost::run(std::unique_ptr<Game> game) {
         while (!exitCode_ && SDL_PollEvent(&event)) handle(event);
         movePointer();
         timers_.run(steadyTime());
-        tellWritten();
         if (clock_.run(*stage_, [this] { return !exitCode_; })) stale_ = true;
         if (stale_ && steadyTime() >= lastPicture_ + FrameClock::pictureTime) paint();
     }
@@ -200,32 +196,6 @@ void DesktopHost::setVolume(int handle, double volume) {
 bool DesktopHost::playing(int handle) const { return present() && sounds_->mixer()->playing(handle); }
 
 double DesktopHost::position(int handle) const { return present() ? sounds_->mixer()->position(handle) : 0; }
-
-FolderFiles& DesktopHost::files() {
-    if (writing_.valid()) writing_.wait();
-    return files_;
-}
-
-void DesktopHost::replaceFileInPlay(std::string_view path, Packer pack, std::function<void(bool)> then) {
-    while (writing_.valid()) {  // who is told of one may ask for another
-        files();
-        tellWritten();
-    }
-    const auto write = [this, path = std::string(path), pack = std::move(pack)] {
-        const std::optional<std::string> bytes = pack();
-        return bytes && files_.replace(path, *bytes);
-    };
-    // Where the system has no thread left, it waits for the next frame.
-    writing_ = std::async(std::launch::async | std::launch::deferred, write);
-    written_ = std::move(then);
-}
-
-void DesktopHost::tellWritten() {
-    using namespace std::chrono_literals;
-    if (!writing_.valid() || writing_.wait_for(0s) == std::future_status::timeout) return;
-    const std::function<void(bool)> then = std::exchange(written_, nullptr);
-    then(writing_.get());
-}
 
 double DesktopHost::now() const {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();

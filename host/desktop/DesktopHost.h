@@ -3,7 +3,6 @@
 #include <SDL_events.h>
 
 #include <functional>
-#include <future>
 #include <memory>
 #include <optional>
 #include <string>
@@ -35,15 +34,14 @@ class DesktopHost final : public Host {
     bool playing(int handle) const override;
     double position(int handle) const override;
 
-    std::optional<std::string> readFile(std::string_view path) override { return files().read(path); }
+    std::optional<std::string> readFile(std::string_view path) override { return files_.read(path); }
     bool replaceFile(std::string_view path, std::string_view bytes) override {
-        return files().replace(path, bytes);
+        return files_.replace(path, bytes);
     }
-    void replaceFileInPlay(std::string_view path, Packer pack, std::function<void(bool)> then) override;
-    bool moveFile(std::string_view from, std::string_view to) override { return files().move(from, to); }
-    bool deleteFile(std::string_view path) override { return files().remove(path); }
-    std::vector<std::string> listFiles(std::string_view folder) override { return files().list(folder); }
-    bool keepFilesOnDesktop() override { return files().lieIn(FolderFiles::desktop()); }
+    bool moveFile(std::string_view from, std::string_view to) override { return files_.move(from, to); }
+    bool deleteFile(std::string_view path) override { return files_.remove(path); }
+    std::vector<std::string> listFiles(std::string_view folder) override { return files_.list(folder); }
+    bool keepFilesOnDesktop() override { return files_.lieIn(FolderFiles::desktop()); }
 
     double now() const override;
     void after(double seconds, std::function<void()> then) override;
@@ -65,13 +63,8 @@ class DesktopHost final : public Host {
     void movePointer();  // to where the last motion has left it
     void setActive(bool active);
 
-    FolderFiles& files();  // when nothing is being written any more
-    void tellWritten();
-
     const stage::Movie& movie_;
     FolderFiles files_;
-    std::future<bool> writing_;  // a file, beside the game
-    std::function<void(bool)> written_;
     std::optional<SoundDevice> sounds_;
     Window window_;
     Timers timers_;

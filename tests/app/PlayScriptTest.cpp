@@ -59,10 +59,6 @@ TEST(PlayScript, a_tap_does_not_wait_for_the_end_of_a_walk) {
     EXPECT_EQ(play("walk mcFlechaDerecha.mcTarget\nwait 5\ntap CHUPON\nwait 45\nexpect held CHUPON"), "");
 }
 
-TEST(PlayScript, a_save_says_that_it_worked) {
-    EXPECT_EQ(play("save\nwait clip mcGuardado Guardado\nwait clip mcGuardado Normal"), "");
-}
-
 TEST(PlayScript, held_things_are_used_on_each_other) {
     EXPECT_EQ(play("click CHUPON\nwait free\ndrop MAZO on CHUPON\nwait free\nexpect held MAZO"), "");
 }

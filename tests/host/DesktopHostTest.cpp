@@ -2,27 +2,11 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include <chrono>
 #include <cstdlib>
 #include <filesystem>
-#include <thread>
 
 #include "host/desktop/DesktopHost.h"
 #include "tests/host/OneBox.h"
-
-namespace {
-
-std::chrono::milliseconds diskTime{0};  // that each file takes
-
-}  // namespace
-
-extern "C" {
-int __real_fsync(int file);
-int __wrap_fsync(int file) {
-    std::this_thread::sleep_for(diskTime);
-    return __real_fsync(file);
-}
-}
 
 namespace {
 
@@ -45,7 +29,6 @@ struct DesktopHostTest : testing::Test {
         const stage::Movie movie = OneBox::movie();
         DesktopHost host(movie, folder.string());
         EXPECT_EQ(host.open(), "");
-        player = &host;
         for (Uint32 id = 1; id < 100 && !(window = SDL_GetWindowFromID(id)); ++id) {
         }
         SDL_SetWindowSize(window, 1000, 600);  // the stage lies between two dark bars of 100
@@ -101,7 +84,6 @@ struct DesktopHostTest : testing::Test {
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("tobal-window-" + std::to_string(getpid()));
     SDL_Window* window = nullptr;
-    Host* player = nullptr;
     int exitCode = 0;
 };
 
@@ -160,41 +142,4 @@ TEST_F(DesktopHostTest, SurvivesAnySizeOfItsWindow) {
         steps.push_back([=, this, w = width, h = height] { SDL_SetWindowSize(window, w, h); });
     steps.push_back([&] { move(400, 300); });
     EXPECT_EQ(play(steps, 250), Happened{"over mcBox"});
-}
-
-TEST_F(DesktopHostTest, WithoutMemoryForANewFileTheOldOneStaysAndTheGameIsTold) {
-    std::vector<bool> told;
-    play({[&] {
-              player->replaceFile("slot1.txt", "a game");
-              player->replaceFileInPlay(
-                  "slot1.txt", [] { return std::nullopt; }, [&told](bool saved) { told.push_back(saved); });
-          },
-          [] {}});
-    EXPECT_EQ(told, std::vector<bool>{false});
-    EXPECT_EQ(FolderFiles(folder.string()).read("slot1.txt"), "a game");
-}
-
-TEST_F(DesktopHostTest, NoFrameWaitsForASlowDisk) {
-    using namespace std::chrono;
-    const char* file = "slot1.txt";
-    std::vector<bool> told;
-    const auto save = [&](const std::string& game) {
-        const auto start = steady_clock::now();
-        player->replaceFileInPlay(
-            file, [game] { return game; }, [&told](bool saved) { told.push_back(saved); });
-        return steady_clock::now() - start;
-    };
-    diskTime = milliseconds(400);
-    play({[&] { EXPECT_LT(save("a game"), diskTime / 2); },
-          [&] {
-              EXPECT_TRUE(told.empty());
-              EXPECT_EQ(player->readFile(file), "a game") << "who needs the file waits for it";
-          },
-          [&] {
-              EXPECT_EQ(told, std::vector<bool>{true});
-              save("a newer game");
-              save("the newest");  // the player leaves at once
-          }});
-    EXPECT_EQ(FolderFiles(folder.string()).read(file), "the newest");
-    diskTime = milliseconds(0);
 }

@@ -12,7 +12,6 @@ class Pause : public ::testing::Test {
     Pause() {
         game.sound("fondo", 60);
         game.sound("golpe", 2);
-        game.clip("Sign", 9).label("Guardado", 2).mark(1, "rest");
         game.rooms["CUARTO_UNO"] = [] {
             Engine::CreateItem("mcPuerta", "PUERTA", "W");
             Engine::curScene->AmbientalSound = "fondo";
@@ -136,33 +135,36 @@ TEST_F(Pause, APlayerWhoLeavesFindsTheGamePausedAndSaved) {
     EXPECT_EQ(Engine::NewVersionSaved, Engine::NewVersion) << "also when he has paused it himself";
 }
 
-TEST_F(Pause, AnAutosaveShowsItsSignAndChangesNothingElse) {
+TEST_F(Pause, APlayerWhoLeavesDuringAnAutosaveFindsTheGamePaused) {
     HeadlessHost host;
     Main::host = &host;
     Engine::LocalStorageEnabled = true;
-    const ClipRef sign = game.stage->create("Sign");
-    sign->setName("mcGuardado");
-    game.root->addChild(sign);
-    const ClipRef fan = game.stage->create("PuertaGraph");
-    Engine::curScene->Movie->addChild(fan);
-    game.frames(2);
-    fan->gotoAndPlay(2);
-    const auto music = Engine::SceneMusicChannel;
-    ASSERT_TRUE(music);
     Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
-    for (int frame = 1; frame <= 3; ++frame) {
-        const int played = Engine::NewVersion;
-        game.frames(1);
-        EXPECT_EQ(Engine::NewVersion, played + 1);
-        EXPECT_EQ(fan->frame(), 2 + frame) << "the picture goes on";
-        EXPECT_FALSE(menu->visible());
-        EXPECT_EQ(game.stage->volume(), 1);
-    }
-    EXPECT_GE(sign->frame(), 2);
+    game.frames(5);
+    ASSERT_TRUE(Engine::SavingGame);
+    game.stage->tell(stage::EventType::Deactivate);
+    game.frames(12);
+    EXPECT_EQ(Engine::GameState, Engine::STATE_PAUSED);
+    EXPECT_TRUE(menu->takesMouse());
+}
+
+TEST_F(Pause, AnAutosaveNeedsNoHelpFromThePlayer) {
+    HeadlessHost host;
+    Main::host = &host;
+    Engine::LocalStorageEnabled = true;
+    Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
+    game.frames(5);
+    EXPECT_TRUE(Engine::SavingGame);
+    EXPECT_FALSE(menu->takesMouse());
+    EXPECT_EQ(game.stage->frameRate(), 25);
+    game.frames(3);
+    EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING);
+    EXPECT_FALSE(menu->visible());
     EXPECT_TRUE(host.readFile("tobal_vexo_game/Player1/slot1.txt"));
-    EXPECT_LE(Engine::NewVersion - Engine::NewVersionSaved, 3);
-    EXPECT_EQ(Engine::SceneMusicChannel, music);
-    EXPECT_TRUE(music->playing());
+    game.frames(2);
+    EXPECT_FALSE(Engine::SavingGame);
+    EXPECT_LT(Engine::SecondsSinceSave, 1);
+    EXPECT_TRUE(Engine::SceneMusicChannel->playing());
 }
 
 TEST_F(Pause, AnAutosaveWaitsForWhatRuns) {
@@ -170,11 +172,12 @@ TEST_F(Pause, AnAutosaveWaitsForWhatRuns) {
     HeadlessHost host;
     Main::host = &host;
     const auto comesAfter = [](int seconds) {
-        const int lastSave = Engine::NewVersionSaved = Engine::NewVersion - seconds * 20 - 1;
+        Engine::AutoSavePending = Engine::BackPressed = false;
+        Engine::NewVersionSaved = Engine::NewVersion - seconds * 20 - 1;
         stage::Event none{};
         Engine::OnEnterFrame(none);
         Engine::OnExitFrame(none);
-        return Engine::NewVersionSaved != lastSave;
+        return std::exchange(Engine::BackPressed, false);
     };
     Engine::AutoSaveSetupRunning = true;
     EXPECT_FALSE(comesAfter(999));
@@ -185,6 +188,7 @@ TEST_F(Pause, AnAutosaveWaitsForWhatRuns) {
     run(DELAY, "", 99, [](Task&) {});
     EXPECT_FALSE(comesAfter(301));
     EXPECT_TRUE(comesAfter(361));
+    Engine::AutoSavePending = false;
     Engine::FinishFriend();
     Friend* free = Engine::FindItem("DELAY_UNO")->AddFriend("LIBRE");
     free->AddTask("T", DELAY, "", 99, START);
@@ -212,7 +216,7 @@ TEST_F(Pause, AnAutosaveWaitsForTheEndOfACountdown) {
     ASSERT_TRUE(timer->Waiting);
     EXPECT_FALSE(host.readFile("tobal_vexo_game/Player1/slot1.txt"));
     Engine::AddFlag("PARA");
-    game.frames(4);
+    game.frames(10);
     EXPECT_TRUE(host.readFile("tobal_vexo_game/Player1/slot1.txt"));
 }
 
