@@ -125,6 +125,12 @@ void restartGame() {
     if (HostPage* page = Main::host->page()) (void)Main::host->openAddress(page->address(), "_level0");
 }
 
+void inPause(Engine::Result (*act)(std::string_view slot)) {
+    Engine::PauseGame();
+    (void)act(Engine::DefaultSlot);
+    Engine::RestartGame();
+}
+
 void endTimer() {
     if (!Engine::TimerTask) return;
     Engine::TimerTask->TimerState = "E";
@@ -154,12 +160,8 @@ void makeTestPanel() {
     }
     answer("btnShowLog", DebugLog::toggleLogPanel);
     answer("btnSaveLog", Engine::SaveLog);
-    answer("btnScan", [] { (void)Engine::SaveGame(Engine::DefaultSlot); });
-    answer("btnRead", [] {
-        Engine::PauseGame();
-        (void)Engine::LoadGame(Engine::DefaultSlot);
-        Engine::RestartGame();
-    });
+    answer("btnScan", [] { inPause(Engine::SaveGame); });
+    answer("btnRead", [] { inPause(Engine::LoadGame); });
     answer("btnRestartGame", restartGame);
     answer("btnTimerAlcanzar", endTimer);
     answer("btnTimerContinuar", runTimer);

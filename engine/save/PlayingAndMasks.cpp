@@ -2,7 +2,6 @@
 
 #include "engine/save/ClipAddress.h"
 #include "engine/save/SceneRecords.h"
-#include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -25,17 +24,6 @@ void forLines(std::string_view text, Take take) {
 
 Clip* clipAt(const std::string& path) { return ClipAddress::ResolvePipePath(Main::Root, path); }
 
-// A pause has stopped and noted them. Whatever plays all the same, does so when the game is loaded, too:
-// small loops live in pictures that stand still, such as eyes that blink.
-void addRunning(const Clip& container, std::string& text) {
-    for (int i = container.childCount(); i-- > 0;) {
-        const Clip& clip = *container.childAt(i);
-        if (clip.kind() == Clip::Kind::Clip && clip.frameCount() > 1 && clip.playing())
-            text += lineOf(ClipAddress::GetMoviePipePath(&clip), std::to_string(clip.frame()));
-        addRunning(clip, text);
-    }
-}
-
 bool isInRoom(const Clip& clip) {
     return !clip.parent() || clip.parent()->name().find("mcCuarto") != std::string::npos;
 }
@@ -53,13 +41,12 @@ const Clip* twinOf(const Clip* clip) {
 
 }  // namespace
 
+// A pause has stopped and noted them.
 std::string SavePlayingMovies() {
     std::string text;
     for (int number = 1; number <= Engine::FrozenMovies.count(); ++number)
         text += lineOf(ClipAddress::GetMoviePipePath(Engine::FrozenMovies[number]),
                        std::to_string(Engine::FrozenFrames[number]));
-    for (const Scene* scene : Engine::Scenes)
-        if (scene->Movie) addRunning(*scene->Movie, text);
     return text;
 }
 

@@ -47,6 +47,21 @@ TEST(TestPanel, the_chosen_speed_outlasts_a_pause) {
     EXPECT_EQ(Engine::GameFrameRate, 150);
 }
 
+TEST(TestPanel, what_moves_as_the_game_is_saved_moves_after_it_is_loaded) {
+    RealGame game;
+    Main::TestVersion = true;
+    game.play();
+    Engine::PauseGame();
+    const auto frozen = Engine::FrozenMovies.count();
+    Engine::RestartGame();
+    click(game, "btnScan");
+    click(game, "btnRead");
+    game.host.frames(1);
+    EXPECT_EQ(Engine::GameState, Engine::STATE_RUNNING);
+    Engine::PauseGame();
+    EXPECT_EQ(Engine::FrozenMovies.count(), frozen);
+}
+
 TEST(TestPanel, the_log_opens_selected_and_begins_with_the_loaders) {
     RealGame game;
     Main::TestVersion = Main::logEnabled = true;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/loop/Pause.h"
 #include "engine/save/ClipAddress.h"
 #include "engine/save/SceneRecords.h"
 #include "engine/save/SceneTree.h"
@@ -112,6 +113,7 @@ TEST(SceneTree, TellsTextsThatAreNotOfThisRoom) {
 
 TEST(PlayingMovies, SmallLoopsRunOnInAPictureThatStandsStill) {
     Hall hall;
+    freezeMovies();
     const std::string tree = *SceneTree::write(*hall.room), playing = SavePlayingMovies();
     Hall later;
     ASSERT_TRUE(SceneTree::read(tree, *later.room) && LoadPlayingMovies(playing));
