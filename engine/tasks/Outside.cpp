@@ -57,7 +57,6 @@ void showSharePanel(Task& task) {
     Clip* panel = Main::child("mcFacebookShare");
     if (!panel || !Engine::ShareAllowed) return task.Finish();
     Engine::ShareTask = &task;
-    call(panel, "Init");
     show(panel);
 }
 

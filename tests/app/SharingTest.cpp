@@ -26,17 +26,15 @@ class Sharing : public testing::Test {
     RealGame game;
 };
 
-TEST_F(Sharing, who_tells_his_friends_comes_back_to_a_thank_you) {
+TEST_F(Sharing, who_tells_his_friends_comes_back_to_a_paused_game) {
     press("mcFacebookShare.mcSi");
     ASSERT_EQ(game.host.openedAddresses.size(), 1u);
     EXPECT_EQ(game.host.openedAddresses[0],
               "https://share.example.com/?page="
               "http%3A%2F%2Ftobal.example.com%2Fjuegos_flash%2Ftobal_vexo_game_es.html");
-    EXPECT_TRUE(game.shown("mcExit")) << "the game waits for him";
-    press("mcExit.mcContinue");
-    EXPECT_FALSE(game.shown("mcExit") || Engine::HasFlag("SIGUE"));
-    press("mcFacebookShare.mcSeguir");
+    EXPECT_TRUE(game.shown("mcExit"));
     EXPECT_FALSE(game.shown("mcFacebookShare"));
+    press("mcExit.mcContinue");
     EXPECT_TRUE(Engine::HasFlag("SIGUE") && Engine::HasFlag(PLAYER_SHARED_GAME));
 }
 
