@@ -1,6 +1,6 @@
 #include "engine/save/Fingerprint.h"
 
-#include <charconv>
+#include <cstdint>
 
 #include "engine/depth/SortRule.h"
 #include "engine/flow/Friend.h"
@@ -92,7 +92,7 @@ void addSpeech(Sum& sum) {
 
 }  // namespace
 
-uint64_t Fingerprint::ofGame() {
+std::string Fingerprint::ofGame() {
     Sum sum;
     addScenes(sum);
     addFlows(sum);
@@ -100,16 +100,13 @@ uint64_t Fingerprint::ofGame() {
     for (const MiniGame* game : Engine::MiniGames) sum.add(game->Name);
     for (const DataSlot* slot : Engine::DataSlots) sum.add(slot->Name);
     sum.add(SaveCodec::fieldNames());
-    return sum.total();
+    return std::to_string(sum.total());
 }
 
-std::string Fingerprint::lineForBuild() { return std::string(lineStart) + std::to_string(ofGame()) + "\n"; }
+std::string Fingerprint::lineForBuild() { return std::string(lineStart) + ofGame() + "\n"; }
 
-std::optional<uint64_t> Fingerprint::fromBuild() {
+std::string Fingerprint::fromBuild() {
     const std::string_view notes = Main::_stage ? std::string_view(Main::_stage->movie().walkGrids) : "";
     if (!notes.starts_with(lineStart)) return {};
-    uint64_t number = 0;
-    const char* digits = notes.data() + lineStart.size();
-    const auto end = std::from_chars(digits, notes.data() + notes.size(), number);
-    return end.ec == std::errc() ? std::optional(number) : std::nullopt;
+    return std::string(notes.substr(lineStart.size(), notes.find('\n') - lineStart.size()));
 }

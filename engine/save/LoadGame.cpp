@@ -1,5 +1,6 @@
 #include "engine/save/DataSlot.h"
 #include "engine/save/Escape.h"
+#include "engine/save/Fingerprint.h"
 #include "engine/save/GameRecords.h"
 #include "engine/save/RecordNames.h"
 #include "engine/save/RestoredView.h"
@@ -7,7 +8,6 @@
 #include "engine/save/SceneRecords.h"
 #include "engine/save/SceneTree.h"
 #include "engine/save/SlotFiles.h"
-#include "engine/save/SlotVersion.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
@@ -84,8 +84,8 @@ bool restore(const SavedGame& game) {
 Engine::Result Engine::LoadGame(std::string_view slot) {
     const std::optional<SavedGame> game = SlotFiles(slot).read();
     if (game && game->records().empty() && Engine::nSavedGames == 0) return Result::Done;
-    if (!game || !Engine::DialogAdmin || SlotVersion::of(*game) != SlotVersion::ofGame())
-        return Result::Failed;
+    const std::string* fingerprint = game ? game->GetSaveRecord(Fingerprint::recordName) : nullptr;
+    if (!Engine::DialogAdmin || !fingerprint || *fingerprint != Fingerprint::ofGame()) return Result::Failed;
 
     Main::Log("LoadingGame=true!!!!!");
     Engine::LoadingGame = true;  // clips that are sent to their frames neither stop there nor report it

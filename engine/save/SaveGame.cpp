@@ -1,13 +1,13 @@
 #include "engine/loop/Clock.h"
 #include "engine/save/DataSlot.h"
 #include "engine/save/Escape.h"
+#include "engine/save/Fingerprint.h"
 #include "engine/save/GameRecords.h"
 #include "engine/save/RecordNames.h"
 #include "engine/save/SavedGame.h"
 #include "engine/save/SceneRecords.h"
 #include "engine/save/SceneTree.h"
 #include "engine/save/SlotFiles.h"
-#include "engine/save/SlotVersion.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
@@ -46,7 +46,7 @@ std::optional<SavedGame> gather() {
     SavedGame game;
     const Clip* keypad = childOf(Main::child("mcIngresoCodigo"), "txtCodigo");
     Engine::TextoIngresoCodigo = keypad ? keypad->text() : "";
-    SlotVersion::ofGame().writeTo(game);
+    game.SaveFile2(Fingerprint::recordName, Fingerprint::ofGame());
     saveOwnTexts(game);
     if (!saveTrees(game) || (Main::TestVersion && !frozenClipsHaveOwnNames())) return {};
     save(clipRecords(), game);
@@ -56,16 +56,21 @@ std::optional<SavedGame> gather() {
     return game;
 }
 
+bool noteVersion() {
+    const std::string version = std::to_string(Main::GameVersion);
+    return Storage::LoadFile(Storage::versionFile()) == version ||
+           Storage::SaveFile(Storage::versionFile(), version);
+}
+
 }  // namespace
 
 Engine::Result Engine::SaveGame(std::string_view slot) {
     const std::optional<SavedGame> game = gather();
     if (!game) return Result::Failed;
-    if (!SlotFiles(slot).write(*game)) {
+    if (!noteVersion() || !SlotFiles(slot).write(*game)) {
         Main::Log("No se pudo grabar el juego");
         return Result::Failed;
     }
-    Storage::SaveFile(Storage::GameFolder() + "game_version.txt", std::to_string(Main::GameVersion));
     NewVersionSaved = NewVersion;
     LogDuration("SaveGame");
     Main::Log("Termina SaveGame", true);

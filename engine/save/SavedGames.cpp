@@ -1,9 +1,10 @@
 #include "engine/save/SavedGames.h"
 
+#include <charconv>
+
 #include "engine/save/Fingerprint.h"
 #include "engine/save/SavedGame.h"
 #include "engine/save/SlotFiles.h"
-#include "engine/save/SlotVersion.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "host/Host.h"
@@ -19,9 +20,18 @@ bool RequestStoragePermission() {
     return false;
 }
 
-bool fits(const SlotVersion& version) {
-    const std::optional<uint64_t> present = Fingerprint::fromBuild();
-    return !present || *present == version.fingerprint;
+bool fits(const SavedGame& game) {
+    const std::string* fingerprint = game.GetSaveRecord(Fingerprint::recordName);
+    const std::string present = Fingerprint::fromBuild();
+    return fingerprint && (present.empty() || present == *fingerprint);
+}
+
+// When the file is lost, the game may still fit.
+int LoadGameVersion() {
+    const std::string text = Storage::LoadFile(Storage::versionFile()).value_or("");
+    int version = Main::GameVersion;
+    std::from_chars(text.data(), text.data() + text.size(), version);
+    return version;
 }
 
 bool isThere(const std::optional<SavedGame>& game) { return !game || !game->records().empty(); }
@@ -36,8 +46,7 @@ void listSavedGames() {
 // The title refuses a game whose version is not its own: -1 of one that can't be read, 0 of another build.
 void CheckSavedGames() {
     const std::optional<SavedGame> game = SlotFiles().read();
-    const std::optional<SlotVersion> version = game ? SlotVersion::of(*game) : std::nullopt;
-    Engine::SavedGameVersion = !version ? -1 : fits(*version) ? version->gameVersion : 0;
+    Engine::SavedGameVersion = !game ? -1 : fits(*game) ? LoadGameVersion() : 0;
     Engine::nSavedGames = isThere(game);
     if (!Engine::SingleFileSave) listSavedGames();
     Main::Log(Engine::nSavedGames ? "Hay un juego grabado" : "No hay juegos grabados");

@@ -21,6 +21,7 @@ class Storage {
     static std::string GameFolder();
     static std::string PlayerFolder() { return GetSubFolder(GameFolder(), Engine::DefaultSlot); }
     static std::string slotFile() { return PlayerFolder() + "slot1.txt"; }
+    static std::string versionFile() { return GameFolder() + "game_version.txt"; }
 
     static std::string GetSubFolder(std::string_view parent, std::string_view name);
     static std::string_view GetLastPathPart(std::string_view path);  // "" when there is no "/" in it

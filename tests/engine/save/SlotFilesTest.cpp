@@ -3,7 +3,7 @@
 
 #include <filesystem>
 
-#include "engine/save/SlotVersion.h"
+#include "engine/save/Fingerprint.h"
 #include "tests/engine/save/SavedWorld.h"
 
 namespace {
@@ -43,6 +43,9 @@ TEST_F(SlotFiles, TheTitleHearsWhetherThereIsAGameThatFits) {
     EXPECT_NE(Engine::SavedGameVersion, Main::GameVersion);
     EXPECT_GE(Engine::SavedGameVersion, 0) << "of another version";
     --Main::GameVersion;
+    world.host.deleteFile(Storage::versionFile());
+    Engine::InitStorage();
+    EXPECT_EQ(Engine::SavedGameVersion, Main::GameVersion) << "the game itself still fits";
 
     world.host.replaceFile(Storage::slotFile(), "damaged");
     Engine::InitStorage();
@@ -84,14 +87,14 @@ TEST(UnreadableSlot, CountsAsDamagedAndIsSetAside) {
 }
 
 TEST_F(SlotFiles, AGameWithOtherThingsInItIsRefusedBeforeAnythingIsRead) {
-    const SlotVersion before = SlotVersion::ofGame();
+    const std::string before = Fingerprint::ofGame();
     const auto build = world.build;
     world.build = [&build](SmallGame& game) {
         build(game);
         game.rooms["CUARTO_UNO"] = [] { Engine::CreateItem("mcPuerta", "PUERTA", "W", "Una puerta"); };
     };
     world.start();
-    EXPECT_NE(SlotVersion::ofGame(), before);
+    EXPECT_NE(Fingerprint::ofGame(), before);
     EXPECT_EQ(Engine::LoadGame(Engine::DefaultSlot), Engine::Result::Failed);
     EXPECT_FALSE(Engine::LoadingGame);
 }
@@ -166,7 +169,7 @@ TEST_F(SlotFiles, TheTestVersionKeepsPlainFilesOnTheDesktopIfItMay) {
     Engine::InitStorage();
     ASSERT_TRUE(world.save());
     EXPECT_TRUE(world.host.readFile("Brivogames/tobal_vexo_game/Player1/slot1.txt")
-                    ->starts_with("_$#|_version.txt_$|#_"));
+                    ->starts_with("_$#|_fingerprint.txt_$|#_"));
     world.host.keepsOnDesktop = false;
     Engine::InitStorage();
     EXPECT_EQ(Engine::nSavedGames, 0);
