@@ -63,13 +63,13 @@ void SF_CuartoArribaTasks() {
         {"DECIDE_HABLO_GANADOR", START,  when("HAVE@HABLO_GANADOR", "COMENTA_CONSEJOS").otherwise("CAMINAR_TARGET")},
         {"COMENTA_CONSEJOS",     CALLED, remark("arriba.por_escrito")},
         {"CAMINAR_TARGET",       CALLED, walkToItem(winner, RIGHT)},
-        {"GANADOR_1",            THEN,   talk("GANADOR_1")},
+        {"GANADOR_1",            THEN,   talk("GANADOR_1").unhurried()},
     });
     room.onDrop("LIBRO", {
         {"DECIDE_HABLO_GANADOR",         START,  when("HAVE@HABLO_GANADOR", "CAMINAR_TARGET").otherwise("COMENTA_HARIA")},
         {"COMENTA_HARIA",                CALLED, remark("arriba.ni_un_hola")},
         {"CAMINAR_TARGET",               CALLED, walkToItem(winner, RIGHT)},
-        {"GANADOR_11",                   THEN,   talk("GANADOR_11")},
+        {"GANADOR_11",                   THEN,   talk("GANADOR_11").unhurried()},
         {NOP,                            THEN,   nop()},
         {"OCULTA_GANADOR_CUARTO_ARRIBA", THEN,   hide(winner)},
         {"GANA_GANADOR_INV",             ALSO,   gain("GANADOR_INV")},

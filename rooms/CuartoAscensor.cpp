@@ -14,7 +14,7 @@ void SF_CuartoAscensorTasks() {
 
         {"START_CARTOON_SORPRENDE",          THEN, sound("cartoon_sorprende")},
         {"EXPRESION_ASUSTADO",               ALSO, lockFace("Asustado")},
-        {"MSJ_PANEL",                        ALSO, remark("ascensor.claustrofobia")},
+        {"MSJ_PANEL",                        ALSO, remark("ascensor.claustrofobia").unhurried()},
         {"OCULTA_TOBAL",                     THEN, hide(hero)},
         {"ASCENSOR_ESC_GPLAY_CAE_DESMAYADO", ALSO, play("ASCENSOR_ESC", "CaeDesmayado").hold(25)},
 

@@ -58,7 +58,7 @@ void SF_CuartoCabraTasks() {
         {"BORRA_POSTE_CABRA2",                  ALSO,                 makeTransparent("POSTE_CABRA2")},
         {"CABRA_REBOTA_GPLAY_REBOTA",           ALSO,                 play("CABRA_REBOTA", "Rebota")},
         {"DESACTIVA_CABRA_REBOTA_MASK",         THEN,                 unmask("mcCabraRebota")},
-        {"GANE_PELOTA",                         THEN,                 remark("cabra.uno_a_cero")},
+        {"GANE_PELOTA",                         THEN,                 remark("cabra.uno_a_cero").unhurried()},
         {"SHOW_X_CUARTO_CABRA",                 ALSO,                 crossOnMap("CUARTO_CABRA")},
         {"EXPRESION_ALEGRE",                    ALSO,                 look("Alegre")},
         {"APAGA_POSTE_CABRA1",                  "GANE_PELOTA",        fadeOut("POSTE_CABRA1", 10)},

@@ -16,8 +16,8 @@ void BuildDialogsDoctor(Room& room) {
         {"DIALOGO_DOCTOR_HOUSE_1_7",  hero,   "doctor_house.que_honor",               next().at(-20, 0)},
         {"DIALOGO_DOCTOR_HOUSE_1_8",  doctor, "doctor_house.un_favor",                next().at(70, 0)},
         {"DIALOGO_DOCTOR_HOUSE_1_9",  hero,   "doctor_house.menos_jarabe",            next().at(-20, 0)},
-        {"DIALOGO_DOCTOR_HOUSE_1_10", doctor, "doctor_house.sueno_con_una_clavada",   next().at(220, 0)},
-        {"DIALOGO_DOCTOR_HOUSE_1_11", hero,   "doctor_house.hoy_vuela",               next().at(-70, 0)},
+        {"DIALOGO_DOCTOR_HOUSE_1_10", doctor, "doctor_house.sueno_con_una_clavada",   next().at(220, 0).unhurried()},
+        {"DIALOGO_DOCTOR_HOUSE_1_11", hero,   "doctor_house.hoy_vuela",               next().at(-70, 0).unhurried()},
         {"DIALOGO_DOCTOR_HOUSE_1_12", doctor, "doctor_house.no_cambien_de_canal",     end().at(30, 0).starts("EXPRESION_ALEGRE")},
     });
 }

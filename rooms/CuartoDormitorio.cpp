@@ -67,7 +67,7 @@ void cutScene(Room& room) {
         {"ARMARIO_GSTOP_SIN_COJIN",          ALSO,                           stopAt("ARMARIO", "SinCojin").hold(5)},
         {"CHAR_GSTOP_VOLTEA1",               "CHARLIE_INTRO_GPLAY_ESCONDE2", stopAt(hero, "Voltea1").hold(5)},
         {"CHAR_GSTOP_VOLTEA2",               THEN,                           stopAt(hero, "Voltea2").hold(5)},
-        {"COMENTA_NO_LO_VEO",                THEN,                           remark("dormitorio.no_lo_veo").at(-150, 160)},
+        {"COMENTA_NO_LO_VEO",                THEN,                           remark("dormitorio.no_lo_veo").at(-150, 160).unhurried()},
         {"EXPRESION_ALEGRE",                 THEN,                           lockFace("Alegre")},
         {"CHAR_GSTOP_VOLTEA2_2",             ALSO,                           stopAt(hero, "Voltea2").hold(5)},
         {"CHAR_GSTOP_VOLTEA1_2",             THEN,                           stopAt(hero, "Voltea1").hold(5)},

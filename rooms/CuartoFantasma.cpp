@@ -211,7 +211,7 @@ void SF_CuartoFantasmaTasks() {
         {"MUESTRA_FLECHA_ABAJO_CUARTO_FANTASMA",      ALSO,   show("FLECHA_ABAJO_CUARTO_FANTASMA")},
         {"SHOW_X_CUARTO_FANTASMA",                    ALSO,   crossOnMap("CUARTO_FANTASMA")},
         {"ENCIENDE_FLECHA_ABAJO_CUARTO_FANTASMA",     ALSO,   fadeIn("FLECHA_ABAJO_CUARTO_FANTASMA", 10)},
-        {"COMENTA_ABAJO",                             THEN,   remark("fantasma.flecha_abajo").with(&Task::Position, FRONT)},
+        {"COMENTA_ABAJO",                             THEN,   remark("fantasma.flecha_abajo").unhurried().with(&Task::Position, FRONT)},
     });
 
     room.scenery("FANTASMA", "mcFantasma");

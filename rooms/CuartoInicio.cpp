@@ -39,8 +39,8 @@ void villainIntroduction(Room& room) {
         {"SNOUTIX_GPLAY_APARECE_2", THEN, play("SNOUTIX", "Aparece")},
         {"SNOUTIX_GSTOP_NORMAL",    THEN, stopAt("SNOUTIX", "Normal").hold(7)},
         {"ORIENTA_FRONT",           THEN, turn(FRONT)},
-        {"PIDE_AYUDA",              ALSO, remark("inicio.ayuda").margin(60).at(20, 20)},
-        {"LIBERA_EXPRESION",        THEN, freeFace().hold(25)},  // for who still taps his lines away
+        {"PIDE_AYUDA",              ALSO, remark("inicio.ayuda").margin(60).at(20, 20).unhurried()},
+        {"LIBERA_EXPRESION",        THEN, freeFace()},
         {"SALTA_INTRO",             ALSO, queue("DELAY_CUARTO_DORMITORIO", SKIP_INTRO)},
     });
 }

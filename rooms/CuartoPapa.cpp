@@ -37,7 +37,7 @@ void InitDialogsPapa(Room& room) {
         {"DIALOGO_PAPA_3_5",  hero, "papa.nombre_completo",  next().at(20, 0)},
         {"DIALOGO_PAPA_3_6",  papa, "papa.como_pagarte",     next().at(-50, 0)},
         {"DIALOGO_PAPA_3_7",  hero, "papa.hablo_de_cosas",   next().at(50, 0)},
-        {"DIALOGO_PAPA_3_8",  papa, "papa.lapiz_y_cinturon", next().at(-50, -50).starts("DUMMY_GANA_OBJETOS")},
+        {"DIALOGO_PAPA_3_8",  papa, "papa.lapiz_y_cinturon", next().at(-50, -50).starts("DUMMY_GANA_OBJETOS").unhurried()},
         {"DIALOGO_PAPA_3_9",  hero, "papa.debo_seguir",      next().at(100, 0).margin(40)},
         {"DIALOGO_PAPA_3_10", papa, "papa.lo_cuidare",       next().at(-20, 0)},
         {"DIALOGO_PAPA_3_11", hero, "papa.eso_espero",       end().at(20, 0)},

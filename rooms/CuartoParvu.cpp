@@ -28,9 +28,9 @@ void InitDialogs(Room& room) {
         {"DIALOGO_PARVU_2_4c", hero,  "parvu.recordar_que",        next().at(-80, 40).margin(100).faces("Asustado", "Asustado")},
         {"DIALOGO_PARVU_2_4d", parvu, "parvu.lo_recuerdo_todo",    next().margin(100).faces("Asustado", "Asustado").starts("EXPRESION_NORMAL_PARVU")},
         {"DIALOGO_PARVU_2_4e", hero,  "parvu.todo_todo",           next().at(-80, 40).faces("Asustado", "Asustado")},
-        {"DIALOGO_PARVU_2_4f", parvu, "parvu.esperas_mi_descanso", next().at(0, -80).margin(150)},
+        {"DIALOGO_PARVU_2_4f", parvu, "parvu.esperas_mi_descanso", next().at(0, -80).margin(150).unhurried()},
         {"DIALOGO_PARVU_2_4g", hero,  "parvu.eso_es_todo",         next().at(0, 40)},
-        {"DIALOGO_PARVU_2_4h", parvu, "parvu.que_mas",             next()},
+        {"DIALOGO_PARVU_2_4h", parvu, "parvu.que_mas",             next().unhurried()},
         {"DIALOGO_PARVU_2_4i", hero,  "parvu.me_encanta_esperar",  end().margin(80).faces("Alegre", "Normal")},
 
         {"DIALOGO_PARVU_2_5a", hero,  "parvu.una_chica_linda",           next().at(-80, 0).margin(100).faces("Alegre", "Alegre")},

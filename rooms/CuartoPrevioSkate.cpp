@@ -20,14 +20,14 @@ void InitDialogsPrevioSkate(Room& room) {
         {"VELK_SALUDO_3",  hero, "previo_skate.todo_el_dia",              next()},
         {"VELK_SALUDO_4",  velk, "previo_skate.leo_tu_libro",             next()},
         {"VELK_SALUDO_5",  hero, "previo_skate.un_lema",                  next()},
-        {"VELK_SALUDO_6",  velk, "previo_skate.el_lema",                  next().margin(150).faces("Asombrado", "Asombrado")},
+        {"VELK_SALUDO_6",  velk, "previo_skate.el_lema",                  next().margin(150).faces("Asombrado", "Asombrado").unhurried()},
         {"VELK_SALUDO_7",  hero, "previo_skate.asi_se_venden",            next().faces("Asombrado", "Asombrado")},
         {"VELK_SALUDO_8",  velk, "previo_skate.ya_devoro_cuatro",         next().faces("Alegre", "Alegre")},
         {"VELK_SALUDO_9",  hero, "previo_skate.lector_fiel",              next().faces("Alegre", "Normal")},
         {"VELK_SALUDO_10", hero, "previo_skate.algo_util",                next()},
-        {"VELK_SALUDO_11", velk, "previo_skate.si_me_traes_a_trufo",      next().flag("CONTO_TRUFO")},
+        {"VELK_SALUDO_11", velk, "previo_skate.si_me_traes_a_trufo",      next().flag("CONTO_TRUFO").unhurried()},
         {"VELK_SALUDO_12", hero, "previo_skate.el_de_los_carteles",       next()},
-        {"VELK_SALUDO_13", velk, "previo_skate.los_tres",                 next()},
+        {"VELK_SALUDO_13", velk, "previo_skate.los_tres",                 next().unhurried()},
         {"VELK_SALUDO_14", hero, "previo_skate.una_papa_con_collar",      end()},
     });
 }

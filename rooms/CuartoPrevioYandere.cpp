@@ -27,10 +27,10 @@ void SF_CuartoPrevioYandereTasks() {
         {"ORIENTA_ZUZI_LEFT",    THEN,                   turn(LEFT, zuzi)},
         {"ESTIRA_PERFIL",        ALSO,                   stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"PIERDE_MAZO",          THEN,                   lose("MAZO").hold(15)},  // it flies over to her
-        {"COMENTA_TOMA_EL_MAZO", ALSO,                   remark("previo_yandere.toma_el_mazo").margin(100)},
+        {"COMENTA_TOMA_EL_MAZO", ALSO,                   remark("previo_yandere.toma_el_mazo").margin(100).unhurried()},
         {"ORIENTA_RIGHT",        "PIERDE_MAZO",          turn(RIGHT)},
         {"ADD_BRAZO_ZUZI_MAZO",  ALSO,                   setFlag("BRAZO_ZUZI_MAZO")},
-        {"COMENTA_ENTENDIDO",    "COMENTA_TOMA_EL_MAZO", remark("previo_yandere.entendido", zuzi)},
+        {"COMENTA_ENTENDIDO",    "COMENTA_TOMA_EL_MAZO", remark("previo_yandere.entendido", zuzi).unhurried()},
         {"ORIENTA_ZUZI_RIGHT",   THEN,                   turn(RIGHT, zuzi)},
     });
 
@@ -48,8 +48,8 @@ void SF_CuartoPrevioYandereTasks() {
         {"OCULTA_EQUIS",        ALSO,  hideClip("mcEquisPrevioYandere")},
         {"ORIENTA_ZUZI_LEFT",   ALSO,  turn(LEFT, zuzi)},
         {"ORIENTA_RIGHT",       ALSO,  turn(RIGHT)},
-        {"COMENTA_ESPERA_AQUI", THEN,  remark("previo_yandere.espera_aqui")},
-        {"COMENTA_ESPERO",      THEN,  remark("previo_yandere.espero", zuzi)},
+        {"COMENTA_ESPERA_AQUI", THEN,  remark("previo_yandere.espera_aqui").unhurried()},
+        {"COMENTA_ESPERO",      THEN,  remark("previo_yandere.espero", zuzi).unhurried()},
         {"OCULTA_AUX_ZUZI",     THEN,  hide("AUX_ZUZI")},
     });
 

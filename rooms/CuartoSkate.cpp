@@ -145,7 +145,7 @@ void skateboardInHerWay(Room& room) {
         {"MUESTRA_FLECHA_ABAJO_CUARTO_SKATE",  "MSJ_PANEL",                          show(arrowDown)},
         {"ENCIENDE_FLECHA_ABAJO_CUARTO_SKATE", ALSO,                                 fadeIn(arrowDown, 10)},
         {"START_LASER_AVISO_LISTO",            ALSO,                                 sound("laser_aviso_listo")},
-        {"COMENTA_ABAJO",                      "ENCIENDE_FLECHA_ABAJO_CUARTO_SKATE", remark("skate.flecha_abajo").with(&Task::Position, FRONT)},
+        {"COMENTA_ABAJO",                      "ENCIENDE_FLECHA_ABAJO_CUARTO_SKATE", remark("skate.flecha_abajo").with(&Task::Position, FRONT).unhurried()},
     });
 }
 
