@@ -9,7 +9,7 @@
 #include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/SkipText.h"
+#include "engine/screens/StageMouse.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
@@ -80,9 +80,7 @@ void runInventoryFlow(int number) {
 bool closePanel() {
     const Task* panel = Engine::PanelTask;
     if (!panel || !panel->Flow) return true;
-    if (!maySkipAfter(Engine::curDelayTexto) || panel->NoSkip || !isShown(Main::child("mcPopUp")))
-        return false;
-    if (!panel->ClickSkips && !Engine::FastPanel && !Main::FastTesting) return false;
+    if (!canSkip(panel) || !isShown(Main::child("mcPopUp"))) return false;
     Main::Log("Se oculto el panel por click en FondoBox Press");
     const bool endsFlow = panel->SkipEndsFlow;
     Engine::ClosePanel(endsFlow);

@@ -7,7 +7,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/PointedAt.h"
-#include "engine/screens/SkipText.h"
+#include "engine/screens/StageMouse.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
@@ -39,18 +39,19 @@ void skipDialogueLine() {
     Block* line = dialogue && Engine::DialogAdmin ? Engine::DialogAdmin->curBlock : nullptr;
     if (!line || line->BlockType != "B" || line->NoSkip) return;
     if (!isShown(Main::child(dialogue->Flow->FreeFlow ? "mcPopUp2" : "mcPopUp"))) return;
-    if (!maySkipAfter(line->curTalkDelay) || !clickSkips(line->ClickSkips && dialogue->ClickSkips)) return;
+    if (!clickSkips(line->ClickSkips && dialogue->ClickSkips)) return;
     line->curTalkDelay = line->TalkDelay;
     line->curAditionalDelay = line->AditionalDelay;
     if (line->Voice && line->Voice->CurDialog) line->Voice->QuitDialog();
 }
 
-bool canSkip(const Task* panel, int shownFrames) {
-    return panel && panel->Flow && maySkipAfter(shownFrames) && !panel->NoSkip &&
+}  // namespace
+
+bool canSkip(const Task* panel) {
+    constexpr int justStarted = 2;  // frames: by this very press
+    return panel && panel->Flow && panel->Flow->PassedFrames > justStarted && !panel->NoSkip &&
            clickSkips(panel->ClickSkips);
 }
-
-}  // namespace
 
 void Engine::OnStageMouseDown(stage::Event* event) {
     if (isShown(Main::child("mcExit")) || isButtonPointedAt("mcSetupGame") || isOnDeveloperButton()) return;
@@ -58,9 +59,8 @@ void Engine::OnStageMouseDown(stage::Event* event) {
         !Inventario::Dragging && !PanelTask && !PanelTaskFreeFlow && !DialogTask && !ScreenTask;
     Item* way = event && means ? doorwayAt(event->point) : nullptr;
     skipDialogueLine();
-    if (canSkip(PanelTask, curDelayTexto)) ClosePanel(PanelTask->SkipEndsFlow);
-    if (canSkip(PanelTaskFreeFlow, curDelayTextoFreeFlow))
-        ClosePanelFreeFlow(PanelTaskFreeFlow->SkipEndsFlow);
+    if (canSkip(PanelTask)) ClosePanel(PanelTask->SkipEndsFlow);
+    if (canSkip(PanelTaskFreeFlow)) ClosePanelFreeFlow(PanelTaskFreeFlow->SkipEndsFlow);
     if (!curFlowFriend && !Inventario::Dragging) Effects::knock();
     Inventario::onMouseUp();
     if (way) way->OnClick(*event);

@@ -2,6 +2,8 @@
 
 #include "engine/state/Types.h"
 
+class Task;
+
 // Presses anywhere on the stage. Items hear their own clicks.
 namespace Engine {
 
@@ -11,3 +13,5 @@ bool IsMouseOverItem();
 void OnKeyDown(stage::Event& event);
 
 }  // namespace Engine
+
+bool canSkip(const Task* panel);  // by a press

@@ -280,7 +280,7 @@ std::string ScriptPlayer::code(const Words& words) {
 }
 
 std::string ScriptPlayer::skip(const Words&) {
-    constexpr int enough = 25;  // it has to be read for a moment before a tap counts
+    constexpr int enough = 5;  // the first ones may come too early
     int taps = 0;
     return until([&]() -> Missing {
         const int line = shownLine();

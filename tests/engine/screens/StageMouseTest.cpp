@@ -24,10 +24,12 @@ class StageMouse : public ::testing::Test {
     Task* say = nullptr;
 };
 
-TEST_F(StageMouse, ADoubleTapThatStartsAFriendNeverSkipsItsFirstText) {
+TEST_F(StageMouse, ThePressThatStartsAFriendNeverSkipsItsFirstText) {
     start();
-    for (int frame = 0; frame < 9; ++frame, game.frames(1)) press();
+    game.frames(2);
+    press();
     EXPECT_EQ(Engine::PanelTask, say);
+    game.frames(1);
     press();
     EXPECT_EQ(Engine::PanelTask, nullptr);
     EXPECT_EQ(say->State, Task::Finished);
@@ -38,7 +40,7 @@ TEST_F(StageMouse, ADoubleTapThatStartsAFriendNeverSkipsItsFirstText) {
 TEST_F(StageMouse, SomeTextsAreSkippedByDevelopersOnlyAndSomeByNobody) {
     say->ClickSkips = false;
     start();
-    game.frames(10);
+    game.frames(3);
     press();
     EXPECT_EQ(Engine::PanelTask, say);
     Engine::FastPanel = true;
@@ -54,14 +56,14 @@ TEST_F(StageMouse, SkippingMayEndTheFriend) {
     say->SkipEndsFlow = true;
     flow->AddTask("NEXT", DELAY, "", 9, "SAY");
     start();
-    game.frames(10);
+    game.frames(3);
     press();
     EXPECT_EQ(Engine::curFlowFriend, nullptr);
 }
 
 TEST_F(StageMouse, APressOnTheOpenMenuReachesNothingBeneath) {
     start();
-    game.frames(10);
+    game.frames(3);
     game.menu()->setVisible(true);
     press();
     EXPECT_EQ(Engine::PanelTask, say);

@@ -141,11 +141,7 @@ TEST_F(DialogueTest, ATapCutsALineShortWhereThatIsAllowed) {
     talk("HOLA");
     waitForText("Hola, Tobal");
     play.frames(5);
-    play.tap(100, 100);  // the second tap of the one that has begun the talk
-    play.frames(3);
-    EXPECT_EQ(play.shownText(), "Hola, Tobal");
-    play.frames(3);
-    play.tap(300, 100);
+    play.tap(100, 100);
     play.frames(3);
     EXPECT_TRUE(page->OptionsShowed);
 }
