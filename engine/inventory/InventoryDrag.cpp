@@ -15,7 +15,6 @@
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
-#include "stage/Reach.h"
 
 // Things are used by two presses. The first picks one up from its box, whose border lights; the next one,
 // anywhere on the stage, drops it on what lies there.
@@ -28,22 +27,7 @@ void lightBorder(int box, bool lit) {
     if (box >= 0) show(childOf(Inventario::Boxes[size_t(box)].mc, "mcBorde"), lit);
 }
 
-void rememberTap() {
-    Inventario::LastUse = int(Main::_stage->frameNumber());
-    Inventario::LastUsePlace = Main::_stage->pointer();
-    Inventario::LastUseOn = Main::_stage->clipAtPointer();
-}
-
-// Who taps twice picks a thing up or uses it, and means nothing more by it.
-bool isSecondTap() {
-    const int frames = int(Main::_stage->frameNumber()) - Inventario::LastUse;
-    return stage::isDoubleTap(Inventario::LastUsePlace, Main::_stage->pointer(),
-                              frames / Main::_stage->frameRate()) &&
-           Main::_stage->clipAtPointer() == Inventario::LastUseOn;
-}
-
 void pickUp(int box) {
-    rememberTap();
     Inventario::hideBorders();
     Inventario::BoxDragged = box;
     Inventario::ItemDragged = Inventario::Boxes[size_t(box)].BoxItem;
@@ -65,7 +49,6 @@ void putDown() {
 
 // What a press on the item's box starts in place of a pick-up
 void runInventoryFlow(int number) {
-    rememberTap();
     const InventoryBox& box = Inventario::Boxes[size_t(number)];
     Item* item = box.BoxItem;
     Friend* flow = item->InventoryFlow;
@@ -145,7 +128,7 @@ void dropOnTarget(Item* dropped, Item* target, Friend* flow) {
 void refuseWhileBusy(int box) {
     Main::Log("Sale de CancelCurrentMouseWalkIfPossible");
     const Item* item = Inventario::Boxes[size_t(box)].BoxItem;
-    if (!item || isSecondTap() || Engine::PanelTask || Engine::DialogTask || Engine::MenuInvTask) return;
+    if (!item || Engine::PanelTask || Engine::DialogTask || Engine::MenuInvTask) return;
     HeadShakes::refuseInBox(*item);
 }
 
@@ -162,7 +145,7 @@ void Inventario::onBoxPress(int box, stage::Event& event) {
     if (Dragging) return;  // the press goes on to the stage, and drops it here
     if (busy) return refuseWhileBusy(box);
     event.stopped = true;
-    if (isSecondTap() || !closePanel() || Engine::curFlowFriend) return;
+    if (!closePanel() || Engine::curFlowFriend) return;
     LastBoxPressed = childOf(Boxes[size_t(box)].mc, "mcFondo");
     startDrag(box);
 }
@@ -203,16 +186,12 @@ void Inventario::selectLastDragged() {
 
 void Inventario::onMouseUp() {
     AnulaBoxOnPress = false;
-    const bool isSecond = isSecondTap();
     if (!Dragging) {
-        AuxRelease = isSecond;
-        Engine::swDrag = false;
+        AuxRelease = Engine::swDrag = false;
         closeMissedMenu("mcMenuScene", Engine::IsMouseOverMenuScene());
         closeMissedMenu("mcMenuInv", Engine::IsMouseOverMenuInv());
         return;
     }
-    if (isSecond) return;
-    rememberTap();
     HeadShakes::letGo(*ItemDragged);
     checkDragHit();
     Engine::HidePopUp(PRESS_BOX);

@@ -85,29 +85,25 @@ TEST_F(Sound, without_music_the_effects_are_heard) {
 
 TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
     const auto hears = [this](std::string_view sound) { return host.heard.find(sound) != std::string::npos; };
-    const auto pressBox = [this] {
-        wait(10);  // else it would be a double tap
-        press("mcBox2");
-    };
     host.heard.clear();
     host.click(Engine::GetVisibleRect(Engine::FindItem("CHUPON")->mc->find("mcGraph")).centre());
     wait(100);
     EXPECT_TRUE(hears("paso_piedra")) << host.heard;
     EXPECT_TRUE(hears("guarda")) << host.heard;
     EXPECT_FALSE(hears("saca"));
-    pressBox();
+    press("mcBox2");
     EXPECT_TRUE(hears("saca")) << host.heard;
-    pressBox();  // back into its own box
+    press("mcBox2");  // back into its own box
     EXPECT_FALSE(hears("no_sirve")) << host.heard;
-    pressBox();
+    press("mcBox2");
     host.click({282, 377});  // the floor
     EXPECT_FALSE(hears("no_sirve")) << host.heard;
-    pressBox();
+    press("mcBox2");
     host.click({300, 30});  // the wall
     wait(5);
     EXPECT_TRUE(hears("no_sirve")) << host.heard;
     host.heard.clear();
-    pressBox();
+    press("mcBox2");
     host.click(Engine::GetVisibleRect(Engine::FindItem("BOTON_TOBAL_INICIO")->mc).centre());
     wait(5);
     EXPECT_TRUE(hears("no_sirve")) << host.heard;

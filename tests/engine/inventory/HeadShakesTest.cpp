@@ -120,16 +120,6 @@ TEST_F(HeadShakesTest, WhatIsPressedWhileSomethingGoesOnShakesInItsBoxUnlessWord
     EXPECT_FALSE(head());
 }
 
-TEST_F(HeadShakesTest, TheSecondTapOfADoubleTapStaysSilent) {
-    play.bucket->InventoryFlow = play.bucket->AddFriend("INVENTARIO");
-    play.bucket->InventoryFlow->AddTask("USA", NOP, "", "", START_INV)->WaitFramesAtEnd = 20;
-    play.tap(play.box(0));
-    play.frames(5);
-    play.tap(play.box(0));
-    play.frames(2);
-    EXPECT_FALSE(head());
-}
-
 TEST_F(HeadShakesTest, AFloorAndAnEmptyBoxOnlyPutItAway) {
     drop({150, 400});
     EXPECT_FALSE(head());

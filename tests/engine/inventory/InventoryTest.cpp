@@ -160,7 +160,6 @@ class PickUpTest : public InventoryTest {
     std::string ran() {
         const std::string name = Engine::curFlowFriend ? Engine::curFlowFriend->Item->ID : "";
         play.waitUntilFree();
-        play.frames(12);  // else the next tap would belong to this one
         return name;
     }
     static bool isLit(int box) { return Inventario::Boxes[size_t(box)].mc->child("mcBorde")->visible(); }
@@ -194,10 +193,8 @@ TEST_F(PickUpTest, TheNextTapUsesTheThingAndClicksNothing) {
 TEST_F(PickUpTest, AThingThatFitsNowhereIsPutDownOrGivesWayToAnother) {
     begin();
     play.tap(play.box(0));
-    play.frames(12);
     play.tap(play.box(0));
     EXPECT_FALSE(Inventario::Dragging) << "its own box";
-    play.frames(12);
     play.tap(play.box(0));
     play.tap(play.box(1));
     EXPECT_EQ(Inventario::ItemDragged, play.rope);
@@ -213,36 +210,12 @@ TEST_F(PickUpTest, AThingThatFitsNowhereIsPutDownOrGivesWayToAnother) {
     EXPECT_FALSE(Inventario::Dragging);
 }
 
-TEST_F(PickUpTest, TheSecondTapOfADoubleTapMeansNothingMore) {
-    play.script = [this] { play.friendOf(play.ana, MOUSE, NOP); };
-    begin();
-    const auto tapTwice = [this](Point place) {
-        play.tap(place);
-        play.frames(5);
-        play.tap({place.x + 4, place.y});
-    };
-    tapTwice(play.box(0));
-    EXPECT_EQ(Inventario::ItemDragged, play.bucket) << "it stays in his hand";
-    play.frames(12);
-    tapTwice({600, 350});
-    EXPECT_FALSE(Inventario::Dragging);
-    EXPECT_EQ(ran(), "") << "and he doesn't talk to her because he has shown her a bucket";
-    play.frames(12);
-    play.tap(600, 350);
-    EXPECT_EQ(ran(), "ANA");
-
-    play.tap(play.box(0));
-    play.frames(12);
-    tapTwice(play.box(0));
-    EXPECT_FALSE(Inventario::Dragging) << "put away for good";
-}
-
 TEST_F(PickUpTest, ANameStandsOverTheBoxWhileAFingerIsThereOrTheThingInHand) {
     begin();
     const auto touch = [this](Point point) {
         play.tap(point);
         play.stage->pointerLeft();
-        play.frames(12);
+        play.frames(2);
     };
     touch(play.box(0));
     EXPECT_EQ(play.shownText(), "Un cubo") << "it is in hand";
@@ -384,7 +357,6 @@ TEST_F(PickUpTest, AThingWithAFriendForThePressRunsIt) {
     play.waitUntilFree();
     EXPECT_FALSE(menu->visible()) << "a press beside it closes it";
 
-    play.frames(12);
     play.tap(play.box(0));
     play.tap(menu->child("mcOpcion2")->toStage({20, 5}));
     play.waitUntilFree();
