@@ -32,7 +32,7 @@ class StagePointer {
         beside_ = {meant.x - finger.x, meant.y - finger.y};
         stage.pointerMoved(meant);
         pressed_ = true;
-        stage.pointerPressed(reach);
+        stage.pointerPressed();
         return true;
     }
     bool release(stage::Stage& stage) {

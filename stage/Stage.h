@@ -48,7 +48,7 @@ class Stage {
 
     // What the player does, in stage coordinates. A touch is a move followed by a press.
     void pointerMoved(Point point);
-    void pointerPressed(double fingertip = 0);  // by how much a finger may miss; 0 for a mouse
+    void pointerPressed();
     void pointerReleased();
     void pointerLeft();        // the pointer left the window, or the finger the screen
     bool keyPressed(int key);  // true when a listener prevented the host's own answer
@@ -58,7 +58,6 @@ class Stage {
     bool tell(EventType applicationEvent);  // true when prevented
 
     Point pointer() const;
-    double fingertip() const;     // of the last press
     bool tapsOn() const;          // the last press soon followed another one in the same place
     Clip* pressed() const;        // since the pointer has last moved; null for nothing
     Clip* clipAtPointer() const;  // the topmost that takes the mouse, or null

@@ -66,7 +66,6 @@ void Clip::setHandCursor(bool on) {
 Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer) : Point{}; }
 
 Point Stage::pointer() const { return state_->pointer; }
-double Stage::fingertip() const { return state_->fingertip; }
 bool Stage::tapsOn() const { return state_->tapsOn; }
 Clip* Stage::pressed() const { return state_->lastPressed; }
 Clip* Stage::clipAt(Point point) const { return pick(Clip::State::of(*state_->root), point); }
@@ -104,9 +103,8 @@ void Stage::pointerMoved(Point point) {
     state_->tell(EventType::Move, State::chainOf(at ? at.get() : root()));
 }
 
-void Stage::pointerPressed(double fingertip) {
+void Stage::pointerPressed() {
     state_->pointerInside = true;
-    state_->fingertip = fingertip;
     constexpr double soon = 1.2;
     const double secondsBetween = double(frameNumber() - state_->pressedIn) / frameRate();
     state_->tapsOn = secondsBetween < soon && isSamePlace(state_->pressedAt, state_->pointer);

@@ -63,7 +63,6 @@ struct Stage::State {
 
     Point pointer;
     bool pointerInside = false, pointerShown = true;
-    double fingertip = 0;
     bool tapsOn = false;
     Point pressedAt;         // the last time
     uint64_t pressedIn = 0;  // and in which frame

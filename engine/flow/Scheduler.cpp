@@ -4,9 +4,7 @@
 #include "engine/flow/Flows.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/HeadShakes.h"
 #include "engine/inventory/Inventario.h"
-#include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
@@ -74,21 +72,10 @@ bool isBusy(const Task* task) {
            task->State == Task::InPostDelay || task->State == Task::PerFrame;
 }
 
-// What was dropped, or pressed in its box, met a condition, and that was all.
-void refuseIfInVain(const Friend& flow) {
-    const auto changesNothing = [](const Task* task) {
-        return task->State == Task::Ready || task->Kind->onlyDecides;
-    };
-    if (!flow.DragItem || !std::all_of(flow.Tasks.begin(), flow.Tasks.end(), changesNothing)) return;
-    if (flow.DragItem->Tipo == "W") HeadShakes::refuse();
-    if (flow.DragItem->Tipo == "I" && flow.TargetItem) HeadShakes::refuseInBox(*flow.TargetItem);
-}
-
 void endIfIdle(Friend& flow) {
     if (std::any_of(flow.Tasks.begin(), flow.Tasks.end(), isBusy)) {
         flow.conFinalizado = 0;
     } else if (++flow.conFinalizado == 2) {
-        refuseIfInVain(flow);
         Engine::FinishFriend(&flow);
         Inventario::refreshBoxCaptions();
     }

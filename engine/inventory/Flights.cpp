@@ -185,7 +185,6 @@ void Flights::use(const Item& item, const Item* taker, const ClipRef& picture, c
     flight.leaves = true;
     flight.joins = joins;
     picture->setMouse(false);
-    picture->setVisible(true);  // it may be shaking its head elsewhere
     addOverRoom(picture);
     hold(flight, picture);
     flight.inside = box.centre();

@@ -4,9 +4,7 @@
 #include "engine/flow/InputLocks.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
-#include "engine/inventory/HeadShakes.h"
 #include "engine/inventory/Inventario.h"
-#include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/StageMouse.h"
@@ -56,7 +54,6 @@ void runInventoryFlow(int number) {
     flow->TargetItem = item;
     flow->DragItem = item->Scene ? item->Scene->InventoryItem : nullptr;
     if (!eventComesFirst()) Engine::InitTasks(flow, "", item);
-    if (!Engine::curFlowFriend) HeadShakes::refuseInBox(*item);
 }
 
 // True when the press may also pick something up.
@@ -91,47 +88,6 @@ void pressOtherBox(int box) {
         pickUp(box);
 }
 
-// Crosses, the hero and whoever is caught leave their taps to the floor, but one sees them there.
-bool isSeenAt(Point place, const Clip& thing) {
-    if (thing.name().starts_with("mcEquis"))  // a cross has gaps
-        return thing.visible() && thing.bounds(nullptr).contains(place);
-    const Item* item = itemOf(&thing);
-    return item && item->Tipo == "W" && !thing.name().starts_with("mcAux") && thing.showsAt(place);
-}
-
-bool isBareFloor(Point place) {
-    const Clip* room = Engine::curScene->Movie;
-    for (int i = 0; i < room->childCount(); ++i)
-        if (isSeenAt(place, *room->childAt(i))) return false;
-    return true;
-}
-
-// Anything in the room. Only on bare floor and in the bar one just puts a thing away.
-bool isUsedInVain(const Item* dropped) {
-    const Point place = Main::_stage->pointer();
-    if (doorwayAt(place)) return true;
-    for (const Clip* clip = Main::_stage->clipAtPointer(); clip; clip = clip->parent()) {
-        if (const Item* item = itemOf(clip)) return item->Tipo == "W" ? item != dropped : !isBareFloor(place);
-        if (sceneOf(clip)) return true;
-    }
-    const Item* target = Inventario::findSceneTarget();
-    return target && target != dropped;
-}
-
-void dropOnTarget(Item* dropped, Item* target, Friend* flow) {
-    const Friend* before = Engine::curFlowFriend;
-    Inventario::DropOnItem(dropped, target, flow, false);
-    if (Engine::curFlowFriend == before) HeadShakes::refuse();  // it has to be picked up first, say
-}
-
-// Words and menus take the press for themselves: it goes on to the stage.
-void refuseWhileBusy(int box) {
-    Main::Log("Sale de CancelCurrentMouseWalkIfPossible");
-    const Item* item = Inventario::Boxes[size_t(box)].BoxItem;
-    if (!item || Engine::PanelTask || Engine::DialogTask || Engine::MenuInvTask) return;
-    HeadShakes::refuseInBox(*item);
-}
-
 void closeMissedMenu(std::string_view name, bool pointedAt) {
     const Clip* menu = Main::child(name);
     if (!isShown(menu) || pointedAt) return;
@@ -141,9 +97,9 @@ void closeMissedMenu(std::string_view name, bool pointedAt) {
 }  // namespace
 
 void Inventario::onBoxPress(int box, stage::Event& event) {
-    const bool busy = !CancelCurrentMouseWalkIfPossible(false);
+    if (!CancelCurrentMouseWalkIfPossible(false))
+        return Main::Log("Sale de CancelCurrentMouseWalkIfPossible");
     if (Dragging) return;  // the press goes on to the stage, and drops it here
-    if (busy) return refuseWhileBusy(box);
     event.stopped = true;
     if (!closePanel() || Engine::curFlowFriend) return;
     LastBoxPressed = childOf(Boxes[size_t(box)].mc, "mcFondo");
@@ -153,9 +109,7 @@ void Inventario::onBoxPress(int box, stage::Event& event) {
 void Inventario::startDrag(int box, bool forced) {
     const Item* item = Boxes[size_t(box)].BoxItem;
     if (Dragging || !item) return;
-    const bool mayAct = forced || !(Engine::MouseBlocked || Engine::MouseDisabled);
-    if (!mayAct || !canDrag(item))
-        return HeadShakes::refuseInBox(*item);  // while he only looks through a hole, say
+    if (!canDrag(item) || (!forced && (Engine::MouseBlocked || Engine::MouseDisabled))) return;
     if (!forced && item->InventoryFlow) return runInventoryFlow(box);
     if (nBoxesVisible < boxesInRow && ConMsgInvBorde < hintsAtMost) ++ConMsgInvBorde;
     pickUp(box);
@@ -192,7 +146,6 @@ void Inventario::onMouseUp() {
         closeMissedMenu("mcMenuInv", Engine::IsMouseOverMenuInv());
         return;
     }
-    HeadShakes::letGo(*ItemDragged);
     checkDragHit();
     Engine::HidePopUp(PRESS_BOX);
     AuxRelease = true;
@@ -205,9 +158,9 @@ void Inventario::onMouseUp() {
     Item* target = std::exchange(CurTargetItem, nullptr);
     Friend* flow = std::exchange(CurFriend, nullptr);
     const int otherBox = std::exchange(HitBoxIndex, -1);
-    if (target && flow) return dropOnTarget(dropped, target, flow);
-    if (otherBox >= 0 || isUsedInVain(dropped)) HeadShakes::refuse();
-    if (otherBox >= 0) pressOtherBox(otherBox);
+    if (target && flow) return DropOnItem(dropped, target, flow, false);
+    if (otherBox >= 0) return pressOtherBox(otherBox);
+    Effects::play("guarda");
 }
 
 void Inventario::cancelDrag() {

@@ -1,5 +1,4 @@
 #include "engine/inventory/Flights.h"
-#include "engine/inventory/HeadShakes.h"
 #include "engine/loop/Loader.h"
 #include "engine/save/AutoSave.h"
 #include "engine/scene/Scene.h"
@@ -79,7 +78,6 @@ void play() {
     Engine::RefreshCharacterHeads();
     Speech::Process();
     Flights::Process();
-    HeadShakes::Process();
     Engine::NotifyEvent("AFTER_PERFORM");
     sortDepths();
     Engine::ProcessMiniGames();

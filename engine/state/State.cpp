@@ -5,7 +5,6 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
 #include "engine/inventory/Flights.h"
-#include "engine/inventory/HeadShakes.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/inventory/ItemCounter.h"
 #include "engine/people/Gesture.h"
@@ -60,9 +59,6 @@ void startAgain(T& field, std::type_identity_t<T> start) {
 #define OWNER Flights
 #include "engine/inventory/Flights.fields"
 #undef OWNER
-#define OWNER HeadShakes
-#include "engine/inventory/HeadShakes.fields"
-#undef OWNER
 #define OWNER Effects
 #include "engine/sound/Effects.fields"
 #undef OWNER
@@ -90,9 +86,6 @@ void Inventario::Reset() {
 void Flights::Reset() {
 #include "engine/inventory/Flights.fields"
 }
-void HeadShakes::Reset() {
-#include "engine/inventory/HeadShakes.fields"
-}
 void Effects::Reset() {
 #include "engine/sound/Effects.fields"
 }
@@ -109,7 +102,6 @@ void resetGame() {
     Engine::Reset();
     Inventario::Reset();
     Flights::Reset();
-    HeadShakes::Reset();
     Speech::Reset();
     Effects::Reset();
     Storage::FirstLogSave = true;

@@ -93,37 +93,9 @@ TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
     EXPECT_FALSE(hears("saca"));
     press("mcBox2");
     EXPECT_TRUE(hears("saca")) << host.heard;
-    press("mcBox2");  // back into its own box
-    EXPECT_FALSE(hears("no_sirve")) << host.heard;
-    press("mcBox2");
-    host.click({282, 377});  // the floor
-    EXPECT_FALSE(hears("no_sirve")) << host.heard;
-    press("mcBox2");
-    host.click({300, 30});  // the wall
-    wait(5);
-    EXPECT_TRUE(hears("no_sirve")) << host.heard;
     host.heard.clear();
-    press("mcBox2");
-    host.click(Engine::GetVisibleRect(Engine::FindItem("BOTON_TOBAL_INICIO")->mc).centre());
-    wait(5);
-    EXPECT_TRUE(hears("no_sirve")) << host.heard;
-}
-
-TEST_F(Sound, what_is_dropped_in_vain_is_heard) {
-    const auto drop = [this](std::string_view thing, std::string_view target) {
-        host.heard.clear();
-        for (const std::string_view item : {thing, target})
-            press(("mcBox" + std::to_string(Inventario::boxOfItem(Engine::FindItem(item)) + 1)).c_str());
-        wait(5);
-        return host.heard.find("no_sirve") != std::string::npos;
-    };
-    for (const std::string_view item : {"CHUPON", "BALLESTA", "SOGA"})
-        Inventario::addItem(Engine::FindItem(item));
-    EXPECT_TRUE(drop("CHUPON", "BALLESTA")) << "it has no rope yet: " << host.heard;
-    EXPECT_FALSE(drop("SOGA", "CHUPON")) << host.heard;
-    wait(30);
-    EXPECT_FALSE(drop("CHUPON", "BALLESTA")) << host.heard;
-    EXPECT_TRUE(Engine::HasFlag("PUSE_CHUPON_SOGA_BALLESTA"));
+    press("mcBox2");  // back into its own box
+    EXPECT_TRUE(hears("guarda")) << host.heard;
 }
 
 class FromTitle : public testing::Test {
