@@ -6,7 +6,6 @@
 #include "clips/Buttons.h"
 #include "engine/debug/DebugView.h"
 #include "engine/loop/Clock.h"
-#include "engine/outside/UrlOpener.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Configuration.h"
 #include "engine/state/Engine.h"
@@ -118,9 +117,7 @@ void end(Clip&) {
     show(Main::child("mcGooglePlay"));
     Clip* exit = Main::child("mcExit");
     show(exit);
-    onClick(exit, [] {
-        if (meansToLeave()) Main::host->exit(0);  // who taps the last words away still sees that he has won
-    });
+    onClick(exit, [] { Main::host->exit(0); });
     Engine::StopAllSounds();
     Main::SoundChannel = Engine::PlaySound("fondo_tobal_final_low", 99999, false, 0, true);
     Main::Root->set("openStoreAndExit", stage::Function([](const stage::List&) {

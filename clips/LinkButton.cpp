@@ -53,9 +53,7 @@ void wire(Clip& button, const Link& link) {
     if (link.page && page.empty()) return hideAll(button);
     Clip *ground = button.child("mcFondo"), *picture = button.child("mcMovie");
     letMouseThrough(picture);
-    onClick(ground, [&button, page, click = link.click] {
-        if (meansToLeave()) click(button, page);
-    });
+    onClick(ground, [&button, page, click = link.click] { click(button, page); });
     if (!ground || !picture || !link.lights) return;
     picture->gotoAndStop(1);
     ground->listen(EventType::RollOver, &hover, [picture](stage::Event&) { picture->gotoAndStop(2); });
@@ -67,7 +65,7 @@ void wireMaker(Clip& button) {
     letMouseThrough(button.child("mcTexto"));
     onClick(button.child("mcBrivoLink"), [&button] {
         const Links& links = configuration::links;
-        if (meansToLeave()) openPage(button, Main::Language == "Spanish" ? links.makerSpanish : links.maker);
+        openPage(button, Main::Language == "Spanish" ? links.makerSpanish : links.maker);
     });
 }
 

@@ -58,7 +58,6 @@ class Stage {
     bool tell(EventType applicationEvent);  // true when prevented
 
     Point pointer() const;
-    bool tapsOn() const;          // the last press soon followed another one in the same place
     Clip* pressed() const;        // since the pointer has last moved; null for nothing
     Clip* clipAtPointer() const;  // the topmost that takes the mouse, or null
     Clip* clipAt(Point point) const;

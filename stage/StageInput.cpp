@@ -34,11 +34,6 @@ Clip* pick(const Clip::State& clip, Point point) {
                                                                                             : nullptr;
 }
 
-bool isSamePlace(Point first, Point second) {
-    constexpr double sameFinger = 40;
-    return std::hypot(second.x - first.x, second.y - first.y) < sameFinger;
-}
-
 bool asksForHand(const Clip* clip) {
     for (; clip; clip = clip->parent()) {
         if (Clip::State::of(*clip).hand) return true;
@@ -66,7 +61,6 @@ void Clip::setHandCursor(bool on) {
 Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer) : Point{}; }
 
 Point Stage::pointer() const { return state_->pointer; }
-bool Stage::tapsOn() const { return state_->tapsOn; }
 Clip* Stage::pressed() const { return state_->lastPressed; }
 Clip* Stage::clipAt(Point point) const { return pick(Clip::State::of(*state_->root), point); }
 Clip* Stage::clipAtPointer() const { return state_->pointerInside ? clipAt(state_->pointer) : nullptr; }
@@ -89,8 +83,8 @@ Point meantBy(const Stage& stage, Point finger, double reach) {
 }
 
 bool isDoubleTap(Point first, Point second, double secondsBetween) {
-    constexpr double longest = 0.45;
-    return secondsBetween < longest && isSamePlace(first, second);
+    constexpr double longest = 0.45, sameFinger = 40;
+    return secondsBetween < longest && std::hypot(second.x - first.x, second.y - first.y) < sameFinger;
 }
 
 void Stage::pointerMoved(Point point) {
@@ -105,11 +99,6 @@ void Stage::pointerMoved(Point point) {
 
 void Stage::pointerPressed() {
     state_->pointerInside = true;
-    constexpr double soon = 1.2;
-    const double secondsBetween = double(frameNumber() - state_->pressedIn) / frameRate();
-    state_->tapsOn = secondsBetween < soon && isSamePlace(state_->pressedAt, state_->pointer);
-    state_->pressedAt = state_->pointer;
-    state_->pressedIn = frameNumber();
     Clip* at = clipAtPointer();
     state_->pressed = state_->lastPressed = at ? at : root();
     const auto chain = State::chainOf(state_->pressed);

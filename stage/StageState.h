@@ -63,9 +63,6 @@ struct Stage::State {
 
     Point pointer;
     bool pointerInside = false, pointerShown = true;
-    bool tapsOn = false;
-    Point pressedAt;         // the last time
-    uint64_t pressedIn = 0;  // and in which frame
     Chain over;
     Ref<Clip> pressed;      // and not yet released
     Ref<Clip> lastPressed;  // and the pointer hasn't moved since

@@ -8,8 +8,6 @@ bool UrlOpener::getURL(std::string_view address, std::string_view window) {
     return Main::host && Main::host->openAddress(address, window);
 }
 
-bool meansToLeave() { return !Main::_stage->tapsOn(); }
-
 std::string EscapeUrlChars(std::string_view text) {
     return Engine::ReplaceAll(Engine::ReplaceAll(text, ":", "%3A"), "/", "%2F");
 }

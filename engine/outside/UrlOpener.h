@@ -8,7 +8,4 @@ class UrlOpener {
     static bool getURL(std::string_view address, std::string_view window = {});  // false: it can't be opened
 };
 
-// Not in a row of taps: there he taps words away, or waits for a page that is on its way.
-bool meansToLeave();
-
 std::string EscapeUrlChars(std::string_view text);  // ":" and "/": an address within another

@@ -42,7 +42,6 @@ void giveUpAdvert(Task& task) {
 }
 
 void PerformLink(Task& task) {
-    if (!meansToLeave()) return task.Finish();
     if (task.SubType == URL)
         UrlOpener::getURL(task.val.text(), "_blank");
     else if (!Main::userPages.empty())

@@ -78,21 +78,4 @@ TEST(StartUp, the_end_offers_the_store_and_the_way_out) {
     EXPECT_EQ(game.host.exitCode, 0);
 }
 
-TEST(StartUp, who_taps_the_last_words_away_still_sees_that_he_has_won) {
-    RealGame game;
-    game.play();
-    Engine::EndLabel = "Ganaste";
-    Engine::FinishGame();
-    const Point quit = Main::child("mcExit")->bounds(nullptr).centre();
-    game.host.click({quit.x, quit.y - 30});  // still for the words that stood there
-    for (int taps = 0; taps < 4; ++taps) {
-        game.host.frames(12);
-        game.host.click(quit);
-        EXPECT_FALSE(game.host.exitCode);
-    }
-    game.host.frames(50);
-    game.host.click(quit);
-    EXPECT_EQ(game.host.exitCode, 0);
-}
-
 }  // namespace

@@ -31,7 +31,6 @@ TEST(LinkButton, TheChannelOpensInSilenceAndLightsUpUnderThePointer) {
 TEST(LinkButton, OnlyTheEndScreenLeadsToTheStore) {
     Screens screens("Ganaste");
     screens.click("mcGooglePlay");  // nobody has said yet what it means
-    screens.host.frames(50);
     int visits = 0;
     Main::Root->set("openStoreAndExit", stage::Function([&visits](const stage::List&) {
                         ++visits;
@@ -48,18 +47,6 @@ TEST(LinkButton, TheMakerHasAPageForSpanishAndOneForAllOthers) {
         ASSERT_EQ(screens.host.openedAddresses.size(), 1u);
         EXPECT_TRUE(screens.host.openedAddresses[0].ends_with(end)) << language;
     }
-}
-
-TEST(LinkButton, ARowOfTapsOpensItsPageOnce) {
-    Screens screens("BeginGame2");
-    for (int taps = 0; taps < 4; ++taps) {
-        screens.click("mcPresentation.mcMaker");
-        screens.host.frames(12);
-    }
-    EXPECT_EQ(screens.host.openedAddresses.size(), 1u);
-    screens.host.frames(50);
-    screens.click("mcPresentation.mcMaker");
-    EXPECT_EQ(screens.host.openedAddresses.size(), 2u);
 }
 
 TEST(LinkButton, WithoutAPageThereIsNoButton) {
