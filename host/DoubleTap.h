@@ -1,6 +1,7 @@
 #pragma once
 
-#include "stage/Reach.h"
+#include <cmath>
+
 #include "stage/Stage.h"
 
 // The second tap of a double tap isn't for what the first one has brought under the finger, such as the exit
@@ -9,7 +10,10 @@ class DoubleTap {
   public:
     // Asked once a press, with the time in seconds. False: nobody is to hear of this tap.
     bool counts(const stage::Stage& stage, stage::Point point, double time) {
-        if (stage::isDoubleTap(point_, point, time - time_) && stage.clipAt(point_) != on_) return false;
+        constexpr double longest = 0.45, sameFinger = 40;
+        const bool isSecond =
+            time - time_ < longest && std::hypot(point.x - point_.x, point.y - point_.y) < sameFinger;
+        if (isSecond && stage.clipAt(point_) != on_) return false;
         on_ = stage.clipAt(point);
         point_ = point;
         time_ = time;

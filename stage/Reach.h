@@ -8,7 +8,4 @@ namespace stage {
 // tapped it means the thing, as far as `reach` from it.
 Point meantBy(const Stage& stage, Point finger, double reach);
 
-// Whoever taps twice means it once. Some do it slowly.
-bool isDoubleTap(Point first, Point second, double secondsBetween);
-
 }  // namespace stage

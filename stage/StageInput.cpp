@@ -82,11 +82,6 @@ Point meantBy(const Stage& stage, Point finger, double reach) {
     return finger;
 }
 
-bool isDoubleTap(Point first, Point second, double secondsBetween) {
-    constexpr double longest = 0.45, sameFinger = 40;
-    return secondsBetween < longest && std::hypot(second.x - first.x, second.y - first.y) < sameFinger;
-}
-
 void Stage::pointerMoved(Point point) {
     if (state_->pointerInside && state_->pointer == point) return;
     state_->pointer = point;
