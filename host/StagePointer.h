@@ -1,8 +1,6 @@
 #pragma once
 
 #include <algorithm>
-#include <cmath>
-#include <optional>
 #include <utility>
 
 #include "host/DoubleTap.h"
@@ -19,7 +17,7 @@ class StagePointer {
                                   std::clamp(point.y + beside_.y, 0.0, bottom)};
         if (pressed_ || within == point) {
             inside_ = true;
-            if (!isStill(within)) stage.pointerMoved(within);
+            stage.pointerMoved(within);
         } else {
             leave(stage);
         }
@@ -38,28 +36,16 @@ class StagePointer {
     bool release(stage::Stage& stage) {
         if (!std::exchange(pressed_, false)) return false;
         beside_ = {};
-        clicked_ = stage.pointer();
         stage.pointerReleased();
         return true;
     }
     void leave(stage::Stage& stage) {
-        if (pressed_ || !std::exchange(inside_, false)) return;
-        clicked_.reset();
-        stage.pointerLeft();
+        if (!pressed_ && std::exchange(inside_, false)) stage.pointerLeft();
     }
     bool inside() const { return inside_; }
 
   private:
-    // Nobody moves who has just clicked and whose hand trembles.
-    bool isStill(stage::Point point) {
-        constexpr double tremble = 4;
-        if (clicked_ && (pressed_ || std::hypot(point.x - clicked_->x, point.y - clicked_->y) > tremble))
-            clicked_.reset();
-        return clicked_.has_value();
-    }
-
     DoubleTap doubleTap_;
     stage::Point beside_;  // from the finger to what it means, while it is pressed
-    std::optional<stage::Point> clicked_;
     bool inside_ = false, pressed_ = false;
 };

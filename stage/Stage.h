@@ -58,7 +58,6 @@ class Stage {
     bool tell(EventType applicationEvent);  // true when prevented
 
     Point pointer() const;
-    Clip* pressed() const;        // since the pointer has last moved; null for nothing
     Clip* clipAtPointer() const;  // the topmost that takes the mouse, or null
     Clip* clipAt(Point point) const;
     void showPointer(bool shown);

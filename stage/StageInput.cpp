@@ -61,7 +61,6 @@ void Clip::setHandCursor(bool on) {
 Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer) : Point{}; }
 
 Point Stage::pointer() const { return state_->pointer; }
-Clip* Stage::pressed() const { return state_->lastPressed; }
 Clip* Stage::clipAt(Point point) const { return pick(Clip::State::of(*state_->root), point); }
 Clip* Stage::clipAtPointer() const { return state_->pointerInside ? clipAt(state_->pointer) : nullptr; }
 void Stage::showPointer(bool shown) { state_->pointerShown = shown; }
@@ -86,7 +85,6 @@ void Stage::pointerMoved(Point point) {
     if (state_->pointerInside && state_->pointer == point) return;
     state_->pointer = point;
     state_->pointerInside = true;
-    state_->lastPressed = nullptr;
     const Ref<Clip> at = clipAt(point);
     state_->point(at);
     state_->tell(EventType::Move, State::chainOf(at ? at.get() : root()));
@@ -95,7 +93,7 @@ void Stage::pointerMoved(Point point) {
 void Stage::pointerPressed() {
     state_->pointerInside = true;
     Clip* at = clipAtPointer();
-    state_->pressed = state_->lastPressed = at ? at : root();
+    state_->pressed = at ? at : root();
     const auto chain = State::chainOf(state_->pressed);
     state_->showButtons(chain, 3);
     state_->tell(EventType::Press, chain);
@@ -103,8 +101,7 @@ void Stage::pointerPressed() {
 
 void Stage::pointerReleased() {
     Clip* at = clipAtPointer();
-    state_->lastPressed = at ? at : root();
-    const auto chain = State::chainOf(state_->lastPressed);
+    const auto chain = State::chainOf(at ? at : root());
     const Ref<Clip> pressed = std::exchange(state_->pressed, nullptr);
     state_->showButtons(State::chainOf(pressed), 1);
     state_->showButtons(state_->over, 2);

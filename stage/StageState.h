@@ -64,8 +64,7 @@ struct Stage::State {
     Point pointer;
     bool pointerInside = false, pointerShown = true;
     Chain over;
-    Ref<Clip> pressed;      // and not yet released
-    Ref<Clip> lastPressed;  // and the pointer hasn't moved since
+    Ref<Clip> pressed;
     std::vector<int> keysHeld;
     Ref<Clip> focus;
 

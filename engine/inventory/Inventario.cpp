@@ -225,7 +225,7 @@ int Inventario::boxAtPointer() {
     if (!Main::_stage->clipAtPointer()) return -1;  // a finger that has gone
     for (size_t i = 0; i < Boxes.size(); ++i)
         if (Boxes[i].BoxItem && Boxes[i].mc->visible() && isUnderPointer(childOf(Boxes[i].mc, "mcFondo")))
-            return isMeant(Boxes[i].mc) ? int(i) : -1;
+            return int(i);
     return -1;
 }
 

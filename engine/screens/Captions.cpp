@@ -13,7 +13,7 @@
 namespace {
 
 bool isPointedAt(const Item& item) {
-    if (!item.RefreshPanel || !item.HasMouseEvents || !isShown(item.mc) || !isMeant(item.mc)) return false;
+    if (!item.RefreshPanel || !item.HasMouseEvents || !isShown(item.mc)) return false;
     const Clip* area = Engine::TouchMode ? item.mc->child("mcGraphTouch") : nullptr;
     const Clip* picture = area ? area : item.mc->find("mcGraph");
     if (!item.IsCharacter) return picture && picture->showsAt(Main::_stage->pointer());

@@ -8,12 +8,11 @@
 
 namespace {
 
-bool isWithin(const Clip* part, const Clip* clip) {
-    while (part && part != clip) part = part->parent();
-    return part;
+bool takesClick(const Clip* clip) {
+    const Clip* at = Main::_stage->clipAtPointer();
+    while (at && at != clip) at = at->parent();
+    return at;
 }
-
-bool takesClick(const Clip* clip) { return isWithin(Main::_stage->clipAtPointer(), clip); }
 
 void lightAnswers() {
     constexpr int spent = 5;
@@ -42,11 +41,6 @@ void lightVerbs(const Clip& menu) {
 }  // namespace
 
 bool isUnderPointer(const Clip* clip) { return clip && clip->hitsShape(Main::_stage->pointer()); }
-
-bool isMeant(const Clip* clip) {
-    const Clip* pressed = Main::_stage->pressed();
-    return !pressed || isWithin(pressed, clip);
-}
 
 void lightPointedAt() {
     if (Engine::curScene)

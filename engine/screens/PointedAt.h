@@ -4,10 +4,6 @@
 
 bool isUnderPointer(const Clip* clip);  // maybe with something else over it; a null clip isn't
 
-// Who has pressed something means that, and not what lies there afterwards, such as a box where a button was.
-// Only when he moves does he point at it.
-bool isMeant(const Clip* clip);
-
 // What a click would choose lights up: a thing that isn't locked, an answer, a line or a verb of a menu. Once
 // a frame, since nobody tells when the world changes under a pointer that rests.
 void lightPointedAt();

@@ -32,20 +32,3 @@ TEST(StagePointer, AFingerReachesTheSmallButtonThatItHasMissedByALittle) {
     EXPECT_EQ(tap({445, 310}, 20), "floor") << "too far";
     EXPECT_EQ(tap({410, 310}, 20), "button");
 }
-
-// Else the name of whatever a closed screen has covered would pop up.
-TEST(StagePointer, AHandThatTremblesAfterAClickHasNotMoved) {
-    const stage::Movie movie;
-    stage::Stage stage(movie);
-    StagePointer pointer;
-    pointer.move(stage, {400, 300});
-    pointer.press(stage, 10);
-    pointer.move(stage, {401, 300});
-    pointer.release(stage);
-    pointer.move(stage, {403, 302});
-    EXPECT_TRUE(stage.pressed());
-    pointer.move(stage, {406, 302});
-    EXPECT_FALSE(stage.pressed());
-    pointer.move(stage, {407, 302});
-    EXPECT_EQ(stage.pointer(), (stage::Point{407, 302}));
-}

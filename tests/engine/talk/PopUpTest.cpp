@@ -214,22 +214,6 @@ TEST_F(PopUpTest, ANameIsNotWrittenInTheFaceOfWhoeverStandsAtTheThing) {
     EXPECT_FALSE(moved.meets(play.tobal->mc->child("mcCabeza")->bounds(nullptr)));
 }
 
-// On the button of a screen that lay over the bar, say
-TEST_F(PopUpTest, WhereOneHasPressedNothingIsNamedUntilThePointerMoves) {
-    play.take(play.bucket);
-    Inventario::setVisible(false);
-    const Point there = play.box(0);
-    play.tap(there);
-    Inventario::setVisible(true);
-    play.run(NOP, "", "");
-    play.waitUntilFree();
-    play.frames(3);
-    EXPECT_EQ(play.shownText(), "");
-    play.stage->pointerMoved({there.x + 3, there.y});
-    play.frames(1);
-    EXPECT_EQ(play.shownText(), "Un cubo");
-}
-
 TEST(PopUp, ABubbleLeavesTheCountdownFree) {
     FullScreen play;
     play.main().child("Plate", "mcTimer");
