@@ -54,10 +54,7 @@ bool Clip::takesMouse() const { return state_->takesMouse; }
 bool Clip::childrenTakeMouse() const { return state_->childrenTakeMouse; }
 void Clip::setTakesMouse(bool on) { state_->takesMouse = on; }
 void Clip::setChildrenTakeMouse(bool on) { state_->childrenTakeMouse = on; }
-void Clip::setHandCursor(bool on) {
-    if (std::exchange(state_->hand, on) != on && state_->stage)
-        state_->stage->showButtons(state_->stage->over, 2);
-}
+void Clip::setHandCursor(bool on) { state_->hand = on; }
 Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer) : Point{}; }
 
 Point Stage::pointer() const { return state_->pointer; }
@@ -153,8 +150,7 @@ void Stage::State::point(Clip* at) {
 
 void Stage::State::showButtons(const Chain& chain, int frame) {
     for (const Ref<Clip>& clip : chain) {
-        if (clip->kind() != Clip::Kind::Button) continue;
-        clip->gotoAndStop(Clip::State::of(*clip).hand ? std::min(frame, clip->frameCount()) : 1);
+        if (clip->kind() == Clip::Kind::Button) clip->gotoAndStop(std::min(frame, clip->frameCount()));
     }
 }
 

@@ -26,11 +26,6 @@ void lockInput(bool on) {
 
 bool sceneIsLocked() { return Engine::MouseDisabled && Engine::MenuSceneBlocked && Engine::WalkBlocked; }
 
-bool isLocked(std::string_view thing) {
-    return Engine::MenuSceneBlocked && (!Engine::IsInList(Engine::EnabledMenuItems, thing) ||
-                                        Engine::IsInList(Engine::DisabledMenuItems, thing));
-}
-
 bool eventComesFirst() {
     return Engine::FriendToLunch && Engine::LastCheckEventDelayFrame == Engine::NewVersion;
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 // What the player may not do. Lists are item names joined by ";". A task holds the locks that it gives, and a
 // character those that apply while the player controls him; the engine has the ones in force.
@@ -24,7 +23,6 @@ void SetAllBlocks(bool value);  // and empties the lists
 
 }  // namespace Engine
 
-void lockInput(bool on);                // everything at once, as friends do while they run
-bool sceneIsLocked();                   // neither clicks nor captions
-bool isLocked(std::string_view thing);  // clicks on it are refused
-bool eventComesFirst();  // one has just fired, and nothing that the player does may take its friend's place
+void lockInput(bool on);  // everything at once, as friends do while they run
+bool sceneIsLocked();     // neither clicks nor captions
+bool eventComesFirst();   // one has just fired, and nothing that the player does may take its friend's place

@@ -51,7 +51,6 @@ class Item : public stage::Object {
     // The mouse (ItemMouse.cpp)
     void AddMouseListeners(bool force = false);
     void RemoveMouseListeners(bool force = false);
-    void ShowWhetherLocked();  // once a frame
     void OnRollOver(stage::Event& event);
     void OnRollOut(stage::Event& event);
     void OnTerrainDown(stage::Event& event);

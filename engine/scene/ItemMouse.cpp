@@ -66,13 +66,14 @@ bool refusesClick(const Item& item, const stage::Event& event) {
 }
 
 // What the player may not do now
-bool mayNotClick(const Item& item) {
+bool isLocked(const Item& item) {
     if (Inventario::Dragging) return refuse("Sale item.onRelease porque esta en dragging");
     if (Engine::MenuSceneBlocked && Engine::EnabledMenuItems.empty())
         return refuse("Sale del item click porque han bloqueado los menus de escena");
     if (item.MouseBlocked)
         return refuse("El item :" + item.ID + " tiene el mouse bloqueado no hacemos caso al click en escena");
-    return isLocked(item.ID);
+    return Engine::MenuSceneBlocked && (!Engine::IsInList(Engine::EnabledMenuItems, item.ID) ||
+                                        Engine::IsInList(Engine::DisabledMenuItems, item.ID));
 }
 
 // A finger is broad, and cells at the edge of the ground are blocked though the floor reaches into them: he
@@ -125,17 +126,6 @@ void Item::RemoveMouseListeners(bool force) {
     if (Engine::RolledCharacterItem == this) Engine::RolledCharacterItem = nullptr;
 }
 
-// What refuses clicks neither shows the hand nor lights up. A finger never sees either: for it a dead arrow
-// fades, and is back at once when it works again.
-void Item::ShowWhetherLocked() {
-    constexpr double faded = 0.25, step = 0.15;
-    Clip* target = HasMouseEvents ? sensitiveClip(*this) : nullptr;
-    if (!target) return;
-    const bool locked = isLocked(ID);
-    target->setHandCursor(!locked);
-    if (isExit(*this)) target->setAlpha(locked ? std::max(faded, target->alpha() - step) : 1);
-}
-
 void Item::OnRollOver(stage::Event&) {
     if (IsCharacter) Engine::RolledCharacterItem = this;
     if (Engine::curFlowFriend || Engine::DialogTask || sceneIsLocked()) return;
@@ -165,5 +155,5 @@ void Item::OnClick(stage::Event& event) {
     if (refusesClick(*this, event)) return;
     Engine::ReleaseXMouse = event.point.x;
     Engine::ReleaseYMouse = event.point.y;
-    if (!mayNotClick(*this)) Inventario::DropOnItem(mouseItem(), this, ClickFlow, true);
+    if (!isLocked(*this)) Inventario::DropOnItem(mouseItem(), this, ClickFlow, true);
 }

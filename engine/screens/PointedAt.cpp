@@ -1,7 +1,5 @@
 #include "engine/screens/PointedAt.h"
 
-#include "engine/scene/Item.h"
-#include "engine/scene/Scene.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
@@ -43,8 +41,6 @@ void lightVerbs(const Clip& menu) {
 bool isUnderPointer(const Clip* clip) { return clip && clip->hitsShape(Main::_stage->pointer()); }
 
 void lightPointedAt() {
-    if (Engine::curScene)
-        for (Item* item : Engine::curScene->Items) item->ShowWhetherLocked();
     if (Engine::DialogAdmin->DialogWindowVisible) lightAnswers();
     if (const Clip* menu = Main::child("mcMenuInv"); isShown(menu)) lightLines(*menu);
     if (const Clip* menu = Main::child("mcMenuScene"); isShown(menu)) lightVerbs(*menu);

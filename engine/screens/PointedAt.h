@@ -4,6 +4,6 @@
 
 bool isUnderPointer(const Clip* clip);  // maybe with something else over it; a null clip isn't
 
-// What a click would choose lights up: a thing that isn't locked, an answer, a line or a verb of a menu. Once
-// a frame, since nobody tells when the world changes under a pointer that rests.
+// What a click would choose lights up: an answer, a line or a verb of a menu. Once a frame, since nobody
+// tells when the world changes under a pointer that rests.
 void lightPointedAt();

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/flow/InputLocks.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
@@ -34,34 +33,6 @@ TEST(Doorway, IsDeadWithoutItsArrowAndBehindPeople) {
     game.host.frames();
     game.host.click(inTheArch);
     EXPECT_EQ(Inventario::LastItemTargeted, zuzi);
-}
-
-// Nobody points at it with a finger, and so it also fades.
-TEST(Arrow, LooksDeadJustAsLongAsItRefusesClicks) {
-    RealGame game;
-    game.play("CUARTO_ZUZI");
-    game.until([] { return !Engine::curFlowFriend; });
-    const Item* arrow = Engine::FindItem("FLECHA_IZQUIERDA_CUARTO_ZUZI");
-    const Clip* picture = arrow->mc->child("mcGraph");
-    const Point place = Engine::GetVisibleRect(arrow->mc).centre();
-    const auto expectAlive = [&](bool alive) {
-        EXPECT_EQ(game.host.stage().handCursor(), alive);
-        EXPECT_EQ(picture->frame(), alive ? 2 : 1);
-        EXPECT_EQ(picture->alpha(), alive ? 1 : 0.25);
-    };
-    game.host.moveTo(place);
-    game.host.frames();
-    expectAlive(true);
-    lockInput(true);
-    game.host.frames(10);
-    expectAlive(false);
-    game.host.click(place);
-    EXPECT_EQ(Engine::curFlowFriend, nullptr);
-    Engine::EnabledMenuItems = arrow->ID;
-    game.host.frames();
-    expectAlive(true);
-    game.host.click(place);
-    EXPECT_NE(Engine::curFlowFriend, nullptr);
 }
 
 }  // namespace
