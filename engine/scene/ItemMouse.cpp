@@ -1,6 +1,3 @@
-#include <algorithm>
-#include <optional>
-
 #include "engine/debug/DebugView.h"
 #include "engine/flow/Friend.h"
 #include "engine/flow/InputLocks.h"
@@ -76,18 +73,6 @@ bool isLocked(const Item& item) {
                                         Engine::IsInList(Engine::DisabledMenuItems, item.ID));
 }
 
-// A finger is broad, and cells at the edge of the ground are blocked though the floor reaches into them: he
-// walks to the nearest free place. He never stands half outside the picture.
-std::optional<Point> placeToStand(const Scene& scene, Point tapped) {
-    constexpr double halfOfHim = 36;
-    const double x = std::clamp(tapped.x, halfOfHim, stage::Stage::width - halfOfHim);
-    for (const double off : {0, 4, 8, 12})
-        for (const Point place :
-             {Point{x, tapped.y + off}, {x, tapped.y - off}, {x + off, tapped.y}, {x - off, tapped.y}})
-            if (scene.PointIsWalkable(place.x, place.y, true, false)) return place;
-    return scene.PointIsWalkable(tapped.x, tapped.y, true) ? std::optional(tapped) : std::nullopt;
-}
-
 }  // namespace
 
 void Item::AddMouseListeners(bool force) {
@@ -144,11 +129,10 @@ void Item::OnTerrainDown(stage::Event& event) {
     if (!current || !mc->parent() || !mc->parent()->visible()) return;
     if (Inventario::Dragging || isUnder(Inventario::ItemRolled, event.point) || doorwayAt(event.point))
         return;
-    const std::optional<Point> place = placeToStand(*current, event.point);
-    const Point point = place.value_or(event.point);
-    Engine::ReleaseXMouse = point.x;
-    Engine::ReleaseYMouse = point.y;
-    if (place) Inventario::DropOnItem(current->MouseItem, this, ClickFlow, true);
+    Engine::ReleaseXMouse = event.point.x;
+    Engine::ReleaseYMouse = event.point.y;
+    if (current->PointIsWalkable(event.point.x, event.point.y, true))
+        Inventario::DropOnItem(current->MouseItem, this, ClickFlow, true);
 }
 
 void Item::OnClick(stage::Event& event) {
