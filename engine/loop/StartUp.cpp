@@ -87,7 +87,7 @@ void Engine::RemoveLoaderListeners() {
 // While a saved game is read, no press reaches the half-restored world.
 void Engine::AddMouseListenersEngine() {
     if (!ContinueGame)
-        Main::Root->listen(EventType::Press, &engine, [](stage::Event& event) { OnStageMouseDown(&event); });
+        Main::Root->listen(EventType::Press, &engine, [](stage::Event&) { OnStageMouseDown(); });
     Main::Root->listen(EventType::Release, &engine, OnStageMouseUp);
 }
 

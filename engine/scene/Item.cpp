@@ -2,7 +2,6 @@
 
 #include "engine/debug/DebugView.h"
 #include "engine/flow/Friend.h"
-#include "engine/scene/Doorway.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
@@ -73,6 +72,8 @@ Clip* findMirror(const Item& item, const std::string& name) {
 }
 
 }  // namespace
+
+bool isExit(const Item& item) { return item.mc && item.mc->name().starts_with("mcFlecha"); }
 
 Item::Item(Clip* clip, std::string_view id, std::string_view kind) : ID(id), Tipo(kind), mc(clip) {
     if (!clip) return;

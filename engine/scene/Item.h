@@ -167,3 +167,5 @@ class Item : public stage::Object {
 
     Numbered<std::shared_ptr<CostumePart>> Disfraces;
 };
+
+bool isExit(const Item& item);  // an arrow in its room

@@ -3,7 +3,6 @@
 #include "engine/flow/InputLocks.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
-#include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"
@@ -127,8 +126,7 @@ void Item::OnRollOut(stage::Event&) {
 void Item::OnTerrainDown(stage::Event& event) {
     const ::Scene* current = Engine::curScene;
     if (!current || !mc->parent() || !mc->parent()->visible()) return;
-    if (Inventario::Dragging || isUnder(Inventario::ItemRolled, event.point) || doorwayAt(event.point))
-        return;
+    if (Inventario::Dragging || isUnder(Inventario::ItemRolled, event.point)) return;
     Engine::ReleaseXMouse = event.point.x;
     Engine::ReleaseYMouse = event.point.y;
     if (current->PointIsWalkable(event.point.x, event.point.y, true))

@@ -7,8 +7,6 @@ namespace {
 
 void hideAreasOf(const Clip& room) {
     if (!DebugView::ShowDebugMap()) clear(room.child("mcWalkRange"));
-    for (const std::string_view way : {"Derecha", "Izquierda", "Arriba", "Abajo"})
-        if (Clip* doorway = room.child("mcPaso" + std::string(way))) doorway->setMouse(false);
     if (!room.child("mcProximityLine1")) return;
     hide(room.child("mcProximityLine1"));
     hide(room.child("mcProximityLine2"));

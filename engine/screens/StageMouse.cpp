@@ -1,13 +1,13 @@
+#include "engine/screens/StageMouse.h"
+
 #include <algorithm>
 
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
-#include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/PointedAt.h"
-#include "engine/screens/StageMouse.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
@@ -53,17 +53,13 @@ bool canSkip(const Task* panel) {
            clickSkips(panel->ClickSkips);
 }
 
-void Engine::OnStageMouseDown(stage::Event* event) {
+void Engine::OnStageMouseDown() {
     if (isShown(Main::child("mcExit")) || isButtonPointedAt("mcSetupGame") || isOnDeveloperButton()) return;
-    const bool means =
-        !Inventario::Dragging && !PanelTask && !PanelTaskFreeFlow && !DialogTask && !ScreenTask;
-    Item* way = event && means ? doorwayAt(event->point) : nullptr;
     skipDialogueLine();
     if (canSkip(PanelTask)) ClosePanel(PanelTask->SkipEndsFlow);
     if (canSkip(PanelTaskFreeFlow)) ClosePanelFreeFlow(PanelTaskFreeFlow->SkipEndsFlow);
     if (!curFlowFriend && !Inventario::Dragging) Effects::knock();
     Inventario::onMouseUp();
-    if (way) way->OnClick(*event);
 }
 
 void Engine::OnStageMouseUp(stage::Event&) {

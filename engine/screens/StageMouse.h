@@ -7,7 +7,7 @@ class Task;
 // Presses anywhere on the stage. Items hear their own clicks.
 namespace Engine {
 
-void OnStageMouseDown(stage::Event* event = nullptr);
+void OnStageMouseDown();
 void OnStageMouseUp(stage::Event& event);
 bool IsMouseOverItem();
 void OnKeyDown(stage::Event& event);

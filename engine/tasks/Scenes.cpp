@@ -4,7 +4,6 @@
 #include "engine/flow/Task.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/people/SceneGroup.h"
-#include "engine/scene/Doorway.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/Map.h"

@@ -68,10 +68,10 @@ bool standsAt(const Clip& clip, const std::string& label) {
            });
 }
 
-// A finger's width beside the picture is near enough.
-bool isSeenAt(const Clip& thing, Point place) {
+// A finger's width beside the picture is near enough. What is seen of an exit is its doorway, too.
+bool isSeenAt(const Item& item, Point place) {
     constexpr int reach = 30, step = 10;
-    const Clip* picture = thing.find("mcGraph");
+    const Clip* picture = isExit(item) ? nullptr : item.mc->find("mcGraph");
     for (int x = -reach; picture && x <= reach; x += step)
         for (int y = -reach; y <= reach; y += step)
             if (picture->hitsShape({place.x + x, place.y + y})) return true;
@@ -175,7 +175,7 @@ ScriptPlayer::Missing ScriptPlayer::tapItem(const std::string& name) {
         return {name + " is in " + scene->Name + ", not in " + Engine::curScene->Name, isFree()};
     if (isHeld(item)) return tapClip(boxOf(item), name);
     const auto place = item->mc ? hand_.placeOn(*item->mc) : std::nullopt;
-    if (place && !isSeenAt(*item->mc, *place)) return name + " answers where it isn't seen";
+    if (place && !isSeenAt(*item, *place)) return name + " answers where it isn't seen";
     Inventario::LastItemTargeted = nullptr;  // the engine notes there who has answered
     const Missing missing = tapClip(item->mc, name);
     const bool ignored = missing.text.empty() && Inventario::LastItemTargeted != item;

@@ -343,6 +343,24 @@ TEST_F(MovieCompiler, DecorationLeavesTheTreeAsItIs) {
     EXPECT_EQ(compile()->areaPrints.at("mcCuartoX"), areas);
 }
 
+TEST_F(MovieCompiler, AClipCanHaveAreasOfItsOwnWhereItIsPlaced) {
+    write("art/clips/mcArrow.yaml", "graph: man#lamp\nareas: {mcTarget: point 5 5}\n");
+    write("art/clips/mcRoom.yaml",
+          "children:\n  - mcLeft: {clip: mcArrow, areas: {mcGraphTouch: rect 0 0 10 10}}\n  - mcRight: "
+          "mcArrow\n");
+    ASSERT_TRUE(compile()) << said;
+    for (const char* name : {"mcGraph", "mcTarget", "mcGraphTouch"})
+        EXPECT_TRUE(track(clip("mcRoom.mcLeft"), name)) << name;
+    EXPECT_FALSE(track(clip("mcArrow"), "mcGraphTouch"));
+
+    write("art/clips/mcRoom.yaml", "children:\n  - mcLeft: {clip: mcArrow, areas: {mcTarget: point 0 0}}\n");
+    EXPECT_FALSE(compile());
+    EXPECT_NE(said.find("two children \"mcTarget\""), said.npos) << said;
+    write("art/clips/mcRoom.yaml", "children:\n  - mcLeft: {clip: mcRoom, areas: {mcTarget: point 0 0}}\n");
+    EXPECT_FALSE(compile());
+    EXPECT_NE(said.find("which holds it"), said.npos) << said;
+}
+
 TEST_F(MovieCompiler, AThingToHoldFitsItsBox) {
     write("art/clips/mcCaja.yaml",
           "graph: {states: {Normal: man#crate, Rota: man#lamp}}\ninventory: yes\nareas: {mcTarget: "

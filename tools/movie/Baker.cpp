@@ -84,8 +84,20 @@ void Baker::bakeAll() {
         if (!onlyLends(body)) library_.reserve(name);
     for (const auto& [name, body] : content_)
         if (const uint32_t* index = library_.find(name)) bake(body, name, *index);
+    takeAfterClasses();
     if (holdItself()) return;
     for (const auto& [clip, place] : inventory_) fitIntoBox(library_, clip, place);
+}
+
+// A placed clip that has areas of its own is like its class in all else.
+void Baker::takeAfterClasses() {
+    for (const auto& [placed, like] : placed_) {
+        stage::ClipDef clip = library_.movie.clips[like];
+        stage::ClipDef& own = library_.movie.clips[placed];
+        clip.name = own.name;
+        clip.tracks.insert(clip.tracks.end(), own.tracks.begin(), own.tracks.end());
+        own = std::move(clip);
+    }
 }
 
 bool Baker::holdItself() {
@@ -457,6 +469,11 @@ bool Baker::make(const Timeline& timeline, const Child& child, Sprite& sprite) {
                 return false;
             }
             sprite.index = *clip;
+            if (!child.body) break;
+            const std::string name = library_.unusedName(owner + "." + child.name);
+            sprite.index = library_.reserve(name);
+            bake(*child.body, name, sprite.index);
+            placed_.emplace_back(sprite.index, *clip);
             break;
         }
         case Child::Kind::Body: {

@@ -48,6 +48,7 @@ class Baker {
     };
     void act(Timeline& timeline, const Acting& acting);
     Puppet* puppetOf(const Body& user);
+    void takeAfterClasses();
     bool holdItself();  // any clips, directly or through others; notes which
     uint32_t loopingAct(const Timeline& timeline, Acting acting, int frames);
 
@@ -59,6 +60,7 @@ class Baker {
     Library& library_;
     Mistakes& mistakes_;
     std::map<const Body*, std::unique_ptr<Puppet>> puppets_;  // by the clip that describes them
+    std::vector<std::pair<uint32_t, uint32_t>> placed_;  // clips that have only their own areas yet; classes
     std::vector<std::pair<uint32_t, Place>> inventory_;  // clips whose second frame is still to be fitted
 };
 

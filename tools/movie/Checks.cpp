@@ -23,9 +23,13 @@ class ClipCheck {
         if (label("Inventory")) checkItem();
         if (has("mcBlock")) checkFigure();
         for (const Child& child : body_.children) {
-            if (!child.body || child.kind != Child::Kind::Body || child.name.empty()) continue;
-            if (const Track* track = find(child.name))
-                ClipCheck(movie_, *child.body, movie_.clips[track->index], mistakes_).run(child.name);
+            if (!child.body || child.kind == Child::Kind::Figure || child.name.empty()) continue;
+            if (const Track* track = find(child.name)) {
+                ClipCheck placed(movie_, *child.body, movie_.clips[track->index], mistakes_);
+                if (child.kind == Child::Kind::Clip)
+                    placed.oneFrame("a clip that gets areas where it is placed");
+                placed.run(child.name);
+            }
         }
     }
 

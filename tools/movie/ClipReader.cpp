@@ -223,7 +223,7 @@ void ClipReader::readChildWords(const YAML::Node& map, Child& child) {
         child.kind = kind;
         hasPicture = true;
     };
-    const bool isPuppet = map.IsMap() && map["puppet"];
+    const bool isPuppet = map.IsMap() && map["puppet"], isPlaced = map.IsMap() && map["clip"];
     for (const auto& [word, value] : yaml_.entries(map)) {
         if (word == "draw" || word == "clip" || word == "button") {
             picture(word == "draw"   ? Child::Kind::Draw
@@ -257,14 +257,15 @@ void ClipReader::readChildWords(const YAML::Node& map, Child& child) {
         } else if (word == "behind") {
             child.behind = yaml_.flag(value);
         } else if (!readPlaceWord(word, value, child.place) && !readTextWord(word, value, child)) {
-            hasBody = true;
+            hasBody |= word != "areas" || !isPlaced;
             if (!readBodyWord(word, value, *body)) yaml_.wrong(value, "unknown word \"" + word + "\"");
         }
     }
     if (hasBody && hasPicture)
         yaml_.wrong(map,
                     "a child is one thing: a clip written here has no draw, clip, button or text of its own");
-    if (hasBody) child.kind = Child::Kind::Body, child.body = std::move(body);
+    if (hasBody) child.kind = Child::Kind::Body;
+    if (hasBody || !body->areas.empty()) child.body = std::move(body);
     if (!hasBody && !hasPicture && child.name.starts_with("txt"))
         child.kind = Child::Kind::Field, hasPicture = true;
     if (!hasBody && !hasPicture) yaml_.wrong(map, "this child has no picture: draw, clip, children …");

@@ -92,6 +92,7 @@ struct Child {
     std::string name;   // instance name; empty when no script addresses it
     std::string what;   // the drawing or class
     std::string plate;  // the drawing under a caption
+    // Of a clip that has a file: the areas that only this one has
     std::unique_ptr<Body> body;
     std::vector<AreaText> areas;
     TextText text;
