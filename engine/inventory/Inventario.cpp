@@ -202,10 +202,6 @@ void Inventario::setVisible(bool shown) {
     for (const InventoryBox& box : Boxes) box.mc->setVisible(shown);
 }
 
-bool Inventario::isSeen() {
-    return Engine::GameState == Engine::STATE_RUNNING && Visible && Engine::curScene;
-}
-
 int Inventario::boxOfItem(const Item* item) {
     for (size_t i = 0; item && i < Boxes.size(); ++i) {
         const int index = Boxes[i].ItemIndex;

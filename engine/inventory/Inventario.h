@@ -26,7 +26,6 @@ class Inventario {
     static void moveToFront(Item* item);
     static void refresh(int firstBox = 0, int firstPos = 0);
     static void setVisible(bool shown);
-    static bool isSeen();  // in a running game
     static bool ownsItem(std::string_view ownerName, const Item* item);
     static int boxOfItem(const Item* item);  // -1: not shown
     static int boxOfClip(const Clip* part);  // of a friend's DragMovie, say; -1: of none

@@ -1,4 +1,3 @@
-#include "engine/inventory/Flights.h"
 #include "engine/loop/Loader.h"
 #include "engine/save/AutoSave.h"
 #include "engine/scene/Scene.h"
@@ -77,7 +76,6 @@ void play() {
     dropOldCaption();
     Engine::RefreshCharacterHeads();
     Speech::Process();
-    Flights::Process();
     Engine::NotifyEvent("AFTER_PERFORM");
     sortDepths();
     Engine::ProcessMiniGames();

@@ -4,7 +4,6 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/AttemptTracker.h"
-#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/inventory/ItemCounter.h"
 #include "engine/people/Gesture.h"
@@ -56,9 +55,6 @@ void startAgain(T& field, std::type_identity_t<T> start) {
 #define OWNER Inventario
 #include "engine/inventory/Inventario.fields"
 #undef OWNER
-#define OWNER Flights
-#include "engine/inventory/Flights.fields"
-#undef OWNER
 #define OWNER Effects
 #include "engine/sound/Effects.fields"
 #undef OWNER
@@ -83,9 +79,6 @@ void Engine::Reset() {
 void Inventario::Reset() {
 #include "engine/inventory/Inventario.fields"
 }
-void Flights::Reset() {
-#include "engine/inventory/Flights.fields"
-}
 void Effects::Reset() {
 #include "engine/sound/Effects.fields"
 }
@@ -101,7 +94,6 @@ void resetGame() {
     DebugView::Reset();
     Engine::Reset();
     Inventario::Reset();
-    Flights::Reset();
     Speech::Reset();
     Effects::Reset();
     Storage::FirstLogSave = true;

@@ -151,15 +151,6 @@ void Speech::follow(bool second) {
     call(popUp, "pointAt", {aim.x, aim.y, second ? Engine::mcPopUp2_fondo : Engine::mcPopUp_fondo});
 }
 
-Clip* Speech::partner() {
-    const Scene* scene = Engine::curScene;
-    Clip* speaker = Engine::DialogTask ? speakerOfLine() : nullptr;
-    const bool isOther = speaker && scene && speaker != scene->Personaje;
-    if (isOther) Partner = speaker;
-    return Engine::DialogTask ? Partner : nullptr;
-}
-
 void Speech::Process() {
-    if (!partner()) Partner = nullptr;
     for (const bool second : {false, true}) follow(second);
 }

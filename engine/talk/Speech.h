@@ -21,7 +21,6 @@ class Speech {
     static void Reset();    // all fields get their start values
 
     static const SpeechBubble& bubble(bool second) { return second ? other : first; }  // what is being said
-    static Clip* partner();  // with whom the hero talks; null when nobody has answered yet
 
     // Where the head is on the stage; empty when the clip has none.
     static Rect faceOf(Clip* who);

@@ -3,10 +3,10 @@
 
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/inventory/ItemCounter.h"
 #include "engine/scene/Item.h"
+#include "engine/sound/Effects.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -59,9 +59,6 @@ bool isHeld(const Item& item) { return item.InInventory && !item.Used; }
 
 void change(const Task& task, Item& item) {
     const bool wasHeld = isHeld(item);
-    const Rect place = Flights::placeOf(item);
-    const ClipRef picture = wasHeld ? item.InventoryBox : nullptr;
-    const Rect box = picture ? Engine::GetVisibleRect(picture) : Rect{};
     const bool hidden = !Inventario::Visible;
     if (hidden) Inventario::setVisible(true);
     if (task.InventoryOp == REMOVE) {
@@ -81,9 +78,9 @@ void change(const Task& task, Item& item) {
     }
     if (hidden) return Inventario::setVisible(false);
     if (task.Flow->Name == SCENE_ITEM) return;  // a new game's first things
-    if (!wasHeld && isHeld(item)) Flights::take(item, place);
-    const bool liesThere = !task.TargetItemName.empty();  // on that item, for all to see
-    if (wasHeld && !isHeld(item) && !liesThere) Flights::use(item, task.Flow->TargetItem, picture, box);
+    if (!wasHeld && isHeld(item)) Effects::play("guarda");
+    const Item* other = task.Flow->TargetItem;
+    if (wasHeld && !isHeld(item) && other && other != &item && other->InInventory) Effects::play("combina");
 }
 
 // The player gets back what he has used up of a family.

@@ -2,7 +2,6 @@
 
 #include "engine/depth/SortRule.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/Flights.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
@@ -266,9 +265,7 @@ void PerformItem(Task& task) {
     } else if (task.SubType == CHANGE_OWNER) {
         PerformChangeOwner(task);
     } else if (task.SubType == VISIBLE) {
-        const Rect before = Flights::placeOf(item);
         if (changes) showOrHide(task, item, shown);
-        if (changes || shown) Flights::see(item, before, shown);
         item.ApplyDisfraces();
     } else if (isPlayLabel(task.SubType) || isStopLabel(task.SubType)) {
         waits = moveToLabel(task, item, target);
