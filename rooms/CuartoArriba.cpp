@@ -75,16 +75,16 @@ void SF_CuartoArribaTasks() {
         {"GANA_GANADOR_INV",             ALSO,   gain("GANADOR_INV")},
 
         // His words and the winner's thanks call them.
-        {"CHAR_GSTOP_ENTREGA_LIBRO", CALLED,         stopAt(hero, "EntregaLibro")},
-        {"DUMMY_LIBRO",              CALLED,         nop()},
-        {"PIERDE_LIBRO",             THEN,           lose("LIBRO").hold(12)},
-        {"EXPRESION_ALEGRE",         ALSO,           lockFace("Alegre", winner)},
-        {"ADD_ENTREGO_LIBRO",        ALSO,           setFlag("ENTREGO_LIBRO")},
-        {"DECIDE_SPANISH",           ALSO,           when("LANGUAGE_IS@SPANISH", "MUESTRA_GET_BOOK").otherwise(NADA)},
-        {"GANADOR_GSTOP_LIBRO",      "PIERDE_LIBRO", stopAt(winner, "Libro")},
-        {"START_PAPEL",              ALSO,           sound("papel")},
-        {"CHAR_RIGHT",               ALSO,           turn(RIGHT)},
-        {"MUESTRA_GET_BOOK",         CALLED,         showClip("Main.Root.mcCuartoPayaso.mcGetBook")},
+        {"CHAR_GSTOP_ENTREGA_LIBRO", CALLED, stopAt(hero, "EntregaLibro")},
+        {"DUMMY_LIBRO",              CALLED, nop()},
+        {"PIERDE_LIBRO",             THEN,   lose("LIBRO")},
+        {"EXPRESION_ALEGRE",         ALSO,   lockFace("Alegre", winner)},
+        {"ADD_ENTREGO_LIBRO",        ALSO,   setFlag("ENTREGO_LIBRO")},
+        {"DECIDE_SPANISH",           ALSO,   when("LANGUAGE_IS@SPANISH", "MUESTRA_GET_BOOK").otherwise(NADA)},
+        {"GANADOR_GSTOP_LIBRO",      ALSO,   stopAt(winner, "Libro")},
+        {"START_PAPEL",              ALSO,   sound("papel")},
+        {"CHAR_RIGHT",               ALSO,   turn(RIGHT)},
+        {"MUESTRA_GET_BOOK",         CALLED, showClip("Main.Root.mcCuartoPayaso.mcGetBook")},
     });
 
     room.scenery("PUERTA_ASCENSOR_ARRIBA", "mcPuertaAscensorArriba");

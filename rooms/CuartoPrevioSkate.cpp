@@ -53,16 +53,16 @@ void SF_CuartoPrevioSkateTasks() {
         {"VELK_SALUDO_1",      THEN,   talk("VELK_SALUDO_1")},
     });
     room.onDrop("PERRITO_INV", {
-        {"DECIDE_CONTO_TRUFO",   START,                when("HAVE@CONTO_TRUFO", "CAMINAR_TARGET").otherwise("COMENTA_PERRITO")},
-        {"COMENTA_PERRITO",      CALLED,               remark("previo_skate.esa_correa_vacia")},
-        {"CAMINAR_TARGET",       CALLED,               walkToClicked(LEFT)},
-        {"VELK_PERRITO_1",       THEN,                 talk("VELK_PERRITO_1")},
-        {"GANA_JAULA",           CALLED,               gain("JAULA")},  // called by the dialogue
-        {"PIERDE_PERRITO_INV",   "CAMINAR_TARGET",     lose("PERRITO_INV").hold(12)},  // he jumps over to him
-        {"EXPRESION_ALEGRE",     ALSO,                 lockFace("Alegre", velk)},
-        {"DISABLE_VELK",         ALSO,                 disable(velk)},
-        {"MUESTRA_PERRITO_VELK", "PIERDE_PERRITO_INV", show("PERRITO_VELK")},
-        {"START_LAMETAZO",       ALSO,                 sound("lametazo")},  // he has been missed
+        {"DECIDE_CONTO_TRUFO",   START,            when("HAVE@CONTO_TRUFO", "CAMINAR_TARGET").otherwise("COMENTA_PERRITO")},
+        {"COMENTA_PERRITO",      CALLED,           remark("previo_skate.esa_correa_vacia")},
+        {"CAMINAR_TARGET",       CALLED,           walkToClicked(LEFT)},
+        {"VELK_PERRITO_1",       THEN,             talk("VELK_PERRITO_1")},
+        {"GANA_JAULA",           CALLED,           gain("JAULA")},  // called by the dialogue
+        {"PIERDE_PERRITO_INV",   "CAMINAR_TARGET", lose("PERRITO_INV")},
+        {"EXPRESION_ALEGRE",     ALSO,             lockFace("Alegre", velk)},
+        {"DISABLE_VELK",         ALSO,             disable(velk)},
+        {"MUESTRA_PERRITO_VELK", ALSO,             show("PERRITO_VELK")},
+        {"START_LAMETAZO",       ALSO,             sound("lametazo")},  // he has been missed
     });
 
     room.scenery("PERRITO_VELK", "mcPerritoVelk");

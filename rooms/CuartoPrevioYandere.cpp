@@ -26,9 +26,9 @@ void SF_CuartoPrevioYandereTasks() {
         {"CAMINAR_DEJA_ZUZI",    START,                  walkTo("mcGuiaDejaZuzi", RIGHT)},
         {"ORIENTA_ZUZI_LEFT",    THEN,                   turn(LEFT, zuzi)},
         {"ESTIRA_PERFIL",        ALSO,                   stopAt(hero, "EstiraManoPerfil").hold(10)},
-        {"PIERDE_MAZO",          THEN,                   lose("MAZO").hold(15)},  // it flies over to her
+        {"PIERDE_MAZO",          THEN,                   lose("MAZO")},
         {"COMENTA_TOMA_EL_MAZO", ALSO,                   remark("previo_yandere.toma_el_mazo").margin(100).unhurried()},
-        {"ORIENTA_RIGHT",        "PIERDE_MAZO",          turn(RIGHT)},
+        {"ORIENTA_RIGHT",        ALSO,                   turn(RIGHT)},
         {"ADD_BRAZO_ZUZI_MAZO",  ALSO,                   setFlag("BRAZO_ZUZI_MAZO")},
         {"COMENTA_ENTENDIDO",    "COMENTA_TOMA_EL_MAZO", remark("previo_yandere.entendido", zuzi).unhurried()},
         {"ORIENTA_ZUZI_RIGHT",   THEN,                   turn(RIGHT, zuzi)},
