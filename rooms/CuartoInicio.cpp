@@ -28,7 +28,7 @@ void villainIntroduction(Room& room) {
         {"ZOOM_GALLINA",            ALSO, zoomTo("mcZoom", 30)},
         {"MUESTRA_GALLINA",         THEN, showClip("mcGallinaScreen")},
         {"START_MAULLA",            ALSO, sound("maulla")},
-        {"GALLINA_AL_FRENTE",       ALSO, bringClipToFront("mcGallinaScreen").hold(60)},
+        {"GALLINA_AL_FRENTE",       ALSO, bringClipToFront("mcGallinaScreen").hold(30)},
         {"OCULTA_GALLINA",          THEN, hideClip("mcGallinaScreen")},
         {"ZOOM_RESET",              THEN, zoomBack(30)},
         {"SNOUTIX_GSTOP_SNOUTIX_2", THEN, stopAt("SNOUTIX", "Snoutix")},
