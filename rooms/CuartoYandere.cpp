@@ -66,7 +66,7 @@ void rescueAndFarewell(Room& room) {
         {"DUMMY_ENTRA_ZUZI",               START,  nop()},
         {"REUBICA_ZUZI",                   THEN,   bringToScene("mcZuzi", "CUARTO_YANDERE")},
         {"MUESTRA_ZUZI_CUARTO_YANDERE",    ALSO,   show(zuzi)},
-        {"MUEVE_ZUZI_CUARTO_YANDERE_ZUZI", ALSO,   place(zuzi, "mcGuiaZuziAsoma")},
+        {"MUEVE_ZUZI_CUARTO_YANDERE_ZUZI", ALSO,   place(zuzi, "mcGuiaZuzi")},
         {"ACTIVA_ZUZI_MASK",               ALSO,   mask("mcZuzi", "mcMaskYandere")},
         {"EXPRESION_AMARGO",               ALSO,   lockFace("Amargo", zuzi)},
         {"CAMINAR_ZUZI_ZUZI_INICIO",       ALSO,   walkTo("mcGuiaZuziInicio", RIGHT, "mcZuzi")},
@@ -180,7 +180,6 @@ void confrontation(Room& room) {
         {"START_PSICOSIS2",                     ALSO,               sound("psicosis2")},
         {"COMENTA_HOLA",                        ALSO,               remark("yandere.hola_bomboncito", yandere).unhurried()},
         {"CAMINAR_TOBAL",                       THEN,               walkTo("mcGuiaTobal", LEFT)},
-        {"DECIDE_PUSO_ZUZI",                    ALSO,               when("HAVE@PUSO_ZUZI", "REUBICA_ZUZI").otherwise(NADA)},
         {"CAMINAR_YANDERE_YANDERE_CONVERSA",    ALSO,               walkTo("mcGuiaYandereConversa", RIGHT, "mcYandere").hold(10)},
         {"YANDERE_1",                           THEN,               talk("YANDERE_1").with(&Task::AdjustPanelPosition, true)},
         {"EXPRESION_AMARGO_YANDERE",            CALLED,             lockFace("Amargo", yandere)},
@@ -192,13 +191,6 @@ void confrontation(Room& room) {
         {"DECIDE_PIERDE_YANDERE_TOBAL",         THEN,               when("HAVE@PIERDE_YANDERE_TOBAL", "DELAY_REINICIA_JUEGO").when("HAVE@TOBAL_AUXILIO", "DELAY_ENTRA_ZUZI").otherwise(NADA)},
         {"DELAY_ENTRA_ZUZI",                    CALLED,             queue(sequences, "DELAY_CUARTO_YANDERE_ENTRA_ZUZI")},
         {"DELAY_REINICIA_JUEGO",                CALLED,             queue(sequences, "DELAY_CUARTO_YANDERE_REINICIA_JUEGO")},
-
-        // Zuzi looks in, as she has promised.
-        {"REUBICA_ZUZI",       CALLED, bringToScene("mcZuzi", "CUARTO_YANDERE")},
-        {"MUEVE_ZUZI",         THEN,   place(zuzi, "mcGuiaZuzi")},
-        {"MUESTRA_ZUZI",       ALSO,   show(zuzi)},
-        {"ACTIVA_ZUZI_MASK",   ALSO,   mask("mcZuzi", "mcMaskYandere")},
-        {"CAMINAR_ZUZI_ASOMA", ALSO,   walkTo("mcGuiaZuziAsoma", RIGHT, "mcZuzi")},
     });
 }
 
@@ -314,7 +306,7 @@ void SF_CuartoYandereTasks() {
     room.exit(RIGHT, "CUARTO_DESPUES_YANDERE");
     room.exit(LEFT, "CUARTO_PREVIO_YANDERE");
 
-    room.hideClips({"mcZoom", "mcMaskYandere", "mcGuiaDorlaEntra", "mcGuiaYandereConversa", "mcGuiaZuzi", "mcGuiaZuziAsoma", "mcGuiaDorla",
+    room.hideClips({"mcZoom", "mcMaskYandere", "mcGuiaDorlaEntra", "mcGuiaYandereConversa", "mcGuiaZuzi", "mcGuiaDorla",
                     "mcGuiaTobalConversa", "mcGuiaZuziBesa", "mcGuiaZuziInicio", "mcGuiaTobal", "mcGuiaYandereInicio",
                     "mcFlechaIzquierda", "mcFlechaDerecha", "mcFullSong"});
     room.scene().Movie->child("mcFullSong")->set(property::keepMouseEnabled, true);
