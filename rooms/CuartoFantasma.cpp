@@ -78,15 +78,14 @@ void SF_CuartoFantasmaTasks() {
         {"FANTASMA_GSTOP_NORMAL",                    ALSO,                                                                   stopAt("FANTASMA", "Normal")},
         {"ARMARIO_FANTASMA_GSTOP_NORMAL",            ALSO,                                                                   stopAt("ARMARIO_FANTASMA", "Normal")},
         {"ENABLE_EVENTS_ARMARIO_FANTASMA",           ALSO,                                                                   enable("ARMARIO_FANTASMA")},
-        {"DECIDE_TRAJO_BATERIA",                     ALSO,                                                                   when("HAVE@TRAJO_BATERIA", NADA).otherwise("PIERDE_BATERIA_PERRITO")},
+        {"PIERDE_BATERIA_PERRITO",                   ALSO,                                                                   lose("BATERIA_PERRITO")},
+        {"MUESTRA_OBJETO_FANTASMA",                  ALSO,                                                                   show("OBJETO_FANTASMA")},
         {"A_CUARTO_FANTASMA",                        ALSO,                                                                   enter("CUARTO_FANTASMA", FRONT, "mcGuiaStart")},
         {"DROP_COLOCO_VELA",                         ALSO,                                                                   dropFlag("COLOCO_VELA")},
         {"GANA_VELA",                                ALSO,                                                                   gain("VELA")},
         {"VELA_PRENDIDO",                            ALSO,                                                                   picture("VELA", "Prendido")},
         {"CAMBIA_INFO_VELA",                         ALSO,                                                                   caption("VELA", "fantasma.vela_encendida")},
         {"DROP_ENTRO_FANTASMA",                      ALSO,                                                                   dropFlag("ENTRO_FANTASMA")},
-        {"PIERDE_BATERIA_PERRITO",                   CALLED,                                                                 lose("BATERIA_PERRITO")},
-        {"MUESTRA_OBJETO_FANTASMA",                  THEN,                                                                   show("OBJETO_FANTASMA")},
         {"REACTIVA_SONIDO",                          "SCREEN_PERDISTE",                                                      resumeMusic()},
     });
     room.countdown("TIMER_FANTASMA", 5, "DELAY_ATRAPA_FANTASMA");
@@ -178,9 +177,8 @@ void SF_CuartoFantasmaTasks() {
         {"ARMARIO_FANTASMA_GSTOP_NORMAL_2",          ALSO,              stopAt("ARMARIO_FANTASMA", "Normal")},
         {"FANTASMA_GSTOP_NORMAL",                    ALSO,              stopAt("FANTASMA", "Normal")},
         {"A_CUARTO_FANTASMA",                        ALSO,              enter("CUARTO_FANTASMA", FRONT, "mcGuiaStart")},
-        {"DECIDE_TRAJO_BATERIA",                     ALSO,              when("HAVE@TRAJO_BATERIA", NADA).otherwise("PIERDE_BATERIA_PERRITO")},
-        {"PIERDE_BATERIA_PERRITO",                   CALLED,            lose("BATERIA_PERRITO")},
-        {"MUESTRA_OBJETO_FANTASMA",                  THEN,              show("OBJETO_FANTASMA")},
+        {"PIERDE_BATERIA_PERRITO",                   ALSO,              lose("BATERIA_PERRITO")},
+        {"MUESTRA_OBJETO_FANTASMA",                  ALSO,              show("OBJETO_FANTASMA")},
         {"REACTIVA_SONIDO",                          "SCREEN_PERDISTE", resumeMusic()},
     });
     room.onDrop("TABLAS", {

@@ -321,15 +321,13 @@ void SF_CuartoPayasoTasks() {
 
     room.thing("BATERIA_PERRITO", "mcBateriaPerrito");
     room.onClick({
-        {"CAMINAR",                START, walkToClicked(BACK)},
-        {"DROP_ENTRO_ASCENSOR",    THEN,  dropFlag("ENTRO_ASCENSOR")},
-        {"FORWARD_FALSE",          ALSO,  keepInFront(hero, false)},
-        {"AGACHA_PERFIL",          ALSO,  stopAt(hero, "AgachaPerfil").hold(10)},
-        {"GANA_BATERIA_PERRITO",   THEN,  gain("BATERIA_PERRITO")},
-        {"ADD_TRAJO_BATERIA",      ALSO,  setFlag("TRAJO_BATERIA")}, // into the ghost's attic, which may not keep it
-        {"OCULTA_OBJETO_FANTASMA", ALSO,  hide("OBJETO_FANTASMA")},
-        {"CAMBIA_INFO",            ALSO,  caption("BATERIA_PERRITO", "payaso.bateria")},
-        {"CHAR_BACK",              ALSO,  turn(BACK)},
+        {"CAMINAR",              START, walkToClicked(BACK)},
+        {"DROP_ENTRO_ASCENSOR",  THEN,  dropFlag("ENTRO_ASCENSOR")},
+        {"FORWARD_FALSE",        ALSO,  keepInFront(hero, false)},
+        {"AGACHA_PERFIL",        ALSO,  stopAt(hero, "AgachaPerfil").hold(10)},
+        {"GANA_BATERIA_PERRITO", THEN,  gain("BATERIA_PERRITO")},
+        {"CAMBIA_INFO",          ALSO,  caption("BATERIA_PERRITO", "payaso.bateria")},
+        {"CHAR_BACK",            ALSO,  turn(BACK)},
     });
 
     room.linkButton("BOTON_PAYASO", "mcBotonPayaso")->AlwaysForward = true;
