@@ -77,7 +77,7 @@ void lost(Room& room) {
 
 void theBelt(Room& room) {
     room.onDrop("BALLESTA", {
-        {"DECIDE_PUSO_CINTURON_BALLESTA", START,  when("HAVE@TIRE_CINTURON", NADA).when("HAVE@PUSO_CINTURON_BALLESTA", "ADD_DESACTIVA_TIMER_CONEJO").otherwise("COMENTA_CARGADA")},
+        {"DECIDE_PUSO_CINTURON_BALLESTA", START,  when("HAVE@PUSO_CINTURON_BALLESTA", "ADD_DESACTIVA_TIMER_CONEJO").otherwise("COMENTA_CARGADA")},
         {"COMENTA_CARGADA",               CALLED, remark("conejo.ballesta_vacia")},
 
         {"ADD_DESACTIVA_TIMER_CONEJO",                 CALLED, setFlag("DESACTIVA_TIMER_CONEJO")},
