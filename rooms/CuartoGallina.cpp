@@ -164,14 +164,8 @@ void SF_CuartoGallinaTasks() {
         {"GALLINA_ESC_GPLAY_SUBE_GALLINA",  ALSO,   play("GALLINA_ESC", "SubeGallina")},
         {"DESACTIVA_GALLINA_ESC_MASK_2",    THEN,   unmask("mcGallinaEsc")},
         {"GALLINA_ESC_GSTOP_NORMAL",        ALSO,   stopAt("GALLINA_ESC", "Normal").hold(7)},
-
-        // No second worm flies before he has said his line, or it would be said in front of the hen.
-        {"A_CUARTO_PREVIO_GALLINA",  THEN,                                 enter("CUARTO_PREVIO_GALLINA", RIGHT)},
-        {"MOUSE_DISABLED",           ALSO,                                 lockInput()},
-        {"DECIDE_ENTREGO_PEGAMENTO", "A_CUARTO_PREVIO_GALLINA",            when("HAVE@ENTREGO_PEGAMENTO", "COMENTA_TARDE").otherwise("COMENTA_NADIE")},
-        {"COMENTA_TARDE",            CALLED,                               remark("gallina.demasiado_tarde")},
-        {"COMENTA_NADIE",            CALLED,                               remark("gallina.nadie_alli_arriba")},
-        {"MOUSE_ENABLED_2",          anyOf("COMENTA_TARDE;COMENTA_NADIE"), freeInput()},
+        {"A_CUARTO_PREVIO_GALLINA",         THEN,   enter("CUARTO_PREVIO_GALLINA", RIGHT)},
+        {"MOUSE_ENABLED_2",                 THEN,   freeInput()},
     });
 
     room.ground();
