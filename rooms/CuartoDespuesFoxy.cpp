@@ -152,9 +152,9 @@ void SF_CuartoDespuesFoxyTasks() {
     });
 
     room.thing("BOTONERA", "mcBotonera");
-    room.onClick({  // with the fox on the rope every word would cost time
+    room.onClick({
         {NOP,                         START,                       nop()},
-        {"DECIDE_HIZO_MEZCLA",        THEN,                        when("HAVE@ATO_FOXY", NADA).when("HAVE@HIZO_MEZCLA", "PANEL_MEZCLE").when("HAVE@ECHO_AGUA;HAVE@ECHO_CEMENTO", "CAMINAR_BOTONERA").otherwise("PANEL_FALTA_MATERIAL")},
+        {"DECIDE_HIZO_MEZCLA",        THEN,                        when("HAVE@HIZO_MEZCLA", "PANEL_MEZCLE").when("HAVE@ECHO_AGUA;HAVE@ECHO_CEMENTO", "CAMINAR_BOTONERA").otherwise("PANEL_FALTA_MATERIAL")},
         {"PANEL_MEZCLE",              CALLED,                      remark("despues_foxy.ya_mezclado")},
         {"PANEL_FALTA_MATERIAL",      CALLED,                      remark("despues_foxy.receta_incompleta")},
         {"CAMINAR_BOTONERA",          CALLED,                      walkTo("mcGuiaBotonera", BACK)},
