@@ -77,7 +77,6 @@ void ride(Room& room) {
         {"GANA_NINO_INV",                          ALSO,   gain("NINO_INV")},
         {"ORIENTA_LEFT_2",                         ALSO,   turn(LEFT)},
         {"ADD_GANO_RAMPA_NINO",                    ALSO,   setFlag("GANO_RAMPA_NINO")},
-        {"DROP_ESTA_ARRIBA",                       ALSO,   dropFlag("ESTA_ARRIBA")},
         {"MOUSE_ENABLED",                          ALSO,   freeInput()},
         {"OCULTA_BICICLETA",                       ALSO,   hide("BICICLETA")},
         {"OCULTA_NINO",                            ALSO,   hide("NINO")},
