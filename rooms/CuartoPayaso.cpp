@@ -84,7 +84,7 @@ void pressRemote(Room& room) {
     room.onUse({
         {"DECIDE_COLOCO_LANZADOR", START_INV,
             when("HAVE@PAYASO_DENTRO", "MSJ_PANEL")
-            .when("HAVE@DERROTO_PAYASO;HAVE@ENTRO_ASCENSOR;IN_SCENE@CUARTO_PAYASO", "DUMMY_3")
+            .when("HAVE@DERROTO_PAYASO;HAVE@ENTRO_ASCENSOR", "DUMMY_3")
             .when("HAVE@DERROTO_PAYASO", "MSJ_PANEL")
             .when("HAVE@COLOCO_LANZADOR;HAVE@LANZADOR_PELOTA", NOP)
             .when("HAVE@COLOCO_LANZADOR", "MSJ_PANEL_2")
