@@ -7,7 +7,7 @@ namespace {
 
 void InitDialogsPapa(Room& room) {
     constexpr std::string_view papa = "PAPA";
-    room.dialogue("Apenado", {  // nobody smiles at a man who weeps
+    room.dialogue("Normal", {
         {"DIALOGO_PAPA_1",    hero, "papa.hola",                next().at(20, 0)},
         {"DIALOGO_PAPA_1_2",  papa, "papa.hola_muchacho",       next()},
         {"DIALOGO_PAPA_1_3",  hero, "papa.por_que_triste",      next().at(20, 0)},
@@ -25,9 +25,8 @@ void InitDialogsPapa(Room& room) {
         {"DIALOGO_PAPA_1_15", hero, "papa.seguro",              next().at(20, 0)},
         {"DIALOGO_PAPA_1_16", papa, "papa.adelanto",            next().at(-50, 0).margin(40).starts("GANA_GLOBO")},
         {"DIALOGO_PAPA_1_17", hero, "papa.volvere",             next().at(70, 0).margin(40)},
-        {"DIALOGO_PAPA_1_18", papa, "papa.confio",              end().flag("CONTO_CARLITOS").faces("Apenado", "Normal")},
-    });
-    room.dialogue("Normal", {
+        {"DIALOGO_PAPA_1_18", papa, "papa.confio",              end().flag("CONTO_CARLITOS")},
+
         {"DIALOGO_PAPA_2", hero, "papa.lo_prometi", end()},
 
         {"DIALOGO_PAPA_3",    hero, "papa.es_su_hijo",       next().at(20, 0)},
