@@ -72,7 +72,7 @@ void SF_CuartoPapaTasks() {
         {"COMENTA_NO_LO_HARIA",   CALLED, remark("papa.no_lo_haria")},
         {"CAMINAR_PAPA",          CALLED, walkToItem("PAPA", LEFT)},
         {"PIERDE_NINO_INV",       THEN,   lose("NINO_INV")},
-        {"ESTIRA_PERFIL",         ALSO,   stopAt(hero, "EstiraManoPerfil").hold(15)},
+        {"ESTIRA_PERFIL",         ALSO,   stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"PAPA_GSTOP_NORMAL2",    THEN,   stopAt("PAPA", "Normal2")},
         {"CHAR_LEFT",             ALSO,   turn(LEFT).hold(5)},
         {"DIALOGO_PAPA_3",        THEN,   talk("DIALOGO_PAPA_3")},
