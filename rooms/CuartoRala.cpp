@@ -21,7 +21,6 @@ void ending(Room& room) {
         {"CHAR_GSTOP_RALA_ALEGRE",      ALSO,                    stopAt(hero, "RalaAlegre").hold(20)},
         {"CHAR_GSTOP_EXTIENDE_RALA",    THEN,                    stopAt(hero, "ExtiendeRala").hold(20)},
         {"CHAR_GPLAY_RALA_CORRE",       THEN,                    play(hero, "RalaCorre")},
-        {"ZOOM_ABRAZO",                 ALSO,                    zoomTo("mcZoom", 90)},
         {"TOBAL_FINAL_1",               "CHAR_GPLAY_RALA_CORRE", talk("TOBAL_FINAL_1").unhurried()},
         {"CHAR_GSTOP_MIRA_FRENTE_RALA", CALLED,                  stopAt(hero, "MiraFrenteRala").with(&Task::Expresion, "Feliz")},
         {"CHAR_GSTOP_APUESTA_RALA",     CALLED,                  stopAt(hero, "ApuestaRala")},
@@ -36,7 +35,6 @@ void ending(Room& room) {
         {"OCULTA_CURRENT_CHARACTER",           ALSO,            hide(hero)},
         {"CAMINAR_TOBAL_RALA_SALE",            ALSO,            walkTo("mcGuiaSale", LEFT, "mcTobalRala")},
         {"ACTIVA_TOBAL_RALA_MASK_RALA",        ALSO,            mask("mcTobalRala", "mcMaskRala")},
-        {"ZOOM_RESET",                         ALSO,            zoomBack(50)},
 
         {"DUMMY_3",                                    "CAMINAR_TOBAL_RALA_SALE", nop().hold(10)},
         {"GPLAY_CAMINO_SE_VAN",                        ALSO,                      playClip("mcPuertaFinal.mcGraph.mcCamino", "SeVan")},
@@ -101,7 +99,7 @@ void SF_CuartoRalaTasks() {
     room.person(snoutix, "mcSnoutixFinal");
     room.scenery("PUERTA_FINAL", "mcPuertaFinal");
 
-    room.hideClips({"mcSnoutixFinal", "mcGuiaTobal", "mcMaskRala", "mcZoom"});
+    room.hideClips({"mcSnoutixFinal", "mcGuiaTobal", "mcMaskRala"});
     InitDialogsFinalHero(room);
     InitDialogsFinalVillain(room);
 }
