@@ -34,7 +34,6 @@ void endsLost(Room& room, const Loss& loss) {
     room.goOn({
         {"REINICIA_JUEGO",            THEN, nop()},
         {"SCREEN_PERDISTE",           THEN, gameOver(loss.screen)},
-        {"CALLA_SILBATO",             ALSO, endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_SILBATO")},
         {"MUESTRA_ICON_ARANA",        ALSO, showClip("mcIconArana")},
         {"MOUSE_ENABLED",             ALSO, freeInput()},
         {"MUESTRA_CURRENT_CHARACTER", ALSO, show(hero)},
@@ -158,13 +157,10 @@ void SF_CuartoAranaTasks() {
         {"ARANA2_GPLAY_VUELA_ARANA2",             THEN,  play("ARANA2", "VuelaArana2")},
         {"ORIENTA_RIGHT",                         THEN,  turn(RIGHT)},
         {"DROP_ARANA_PEGADA_2",                   ALSO,  dropFlag("ARANA_PEGADA")},
-        {"CALLA",                                 ALSO,  Deed(FINISH_MAIN_FLOW)},  // he has something better to do than talk
         {"ADD_UTILIZAR_SILBATO",                  ALSO,  setFlag("UTILIZAR_SILBATO").hold(30)},
         {"DUMMY_2",                               THEN,  nop()},
         {"DROP_UTILIZAR_SILBATO",                 THEN,  dropFlag("UTILIZAR_SILBATO")},
         {"START_CARTOON_SORPRENDE",               ALSO,  sound("cartoon_sorprende")},
-        {"CALLA_2",                               ALSO,  Deed(FINISH_MAIN_FLOW)},
-        {"MOUSE_DISABLED",                        ALSO,  lockInput().with(&Task::EnabledInventoryItems, "SILBATO")},  // nothing else to talk about
         {"EXPRESION_ASUSTADO",                    ALSO,  lockFace("Asustado")},
         {"OCULTA_ARANA2",                         ALSO,  hide("ARANA2")},
         {"MUESTRA_TELE_ARANA2",                   ALSO,  showClip("mcTeleArana2")},
@@ -177,13 +173,6 @@ void SF_CuartoAranaTasks() {
         {"ARANA_CUARTO_ARANA_GPLAY_ATACA_ARANA3", ALSO,  play(big, "AtacaArana3").hold(25)},
     });
     endsLost(room, {.screen = "Arana2", .thread = "mcTeleArana2", .hasBothDown = true, .isAfraid = true});
-
-    // He has whistled in vain. What he says to that goes on beside all else, so that he can whistle again meanwhile.
-    room.flow("DELAY_CUARTO_ARANA_FREE_SILBATO", {
-        {"DECIDE_GANADOR_PREPARADO", START,  when("HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
-        {"MSJ_PANEL_2",              CALLED, remark("arana.nadie_contesta").margin(20).at(-175, 0)},
-        {"MSJ_PANEL_3",              CALLED, remark("arana.cuando_aterriza").margin(20).at(-175, 0)},
-    });
 
     // The second one comes down, onto a trampoline or onto the floor.
     room.flow("DELAY_CUARTO_ARANA_ATACA_ARANA_2", {
@@ -268,13 +257,13 @@ void SF_CuartoAranaTasks() {
     room.thing("SILBATO", "mcSIlbato", "arana.silbato");
     room.onClick();
     room.onUse({
-        {"DECIDE_CUARTO_ARANA",          START_INV, when("IN_SCENE@CUARTO_ARANA;DONTHAVE@DERROTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise("START_SILBATO_2")},
-        {"DECIDE_UTILIZAR_SILBATO",      CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).otherwise("FREE_FLOW_START_FREE_SILBATO")},
-        {"FREE_FLOW_START_FREE_SILBATO", CALLED,    startBeside(sequences, "DELAY_CUARTO_ARANA_FREE_SILBATO")},
+        {"DECIDE_CUARTO_ARANA",     START_INV, when("IN_SCENE@CUARTO_ARANA", "DECIDE_UTILIZAR_SILBATO").when("IN_SCENE@CUARTO_GALLINA", "DECIDE_UTILIZAR_PEGAMENTO").otherwise(NADA)},
+        {"DECIDE_UTILIZAR_SILBATO", CALLED,    when("HAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", NOP).when("DONTHAVE@UTILIZAR_SILBATO;HAVE@GANADOR_PREPARADO", "MSJ_PANEL_3").otherwise("MSJ_PANEL_2")},
+        {"MSJ_PANEL_2",             CALLED,    remark("arana.nadie_contesta").margin(20)},
+        {"MSJ_PANEL_3",             CALLED,    remark("arana.cuando_aterriza").margin(20)},
 
         {NOP,                                  CALLED,                       nop()},
         {"FREE_FLOW_END_FREE_ARANA_2",         THEN,                         endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_ARANA_2")},
-        {"FREE_FLOW_END_FREE_SILBATO",         ALSO,                         endBeside(sequences, "DELAY_CUARTO_ARANA_FREE_SILBATO")},
         {"DROP_UTILIZAR_SILBATO",              ALSO,                         dropFlag("UTILIZAR_SILBATO")},
         {"CHAR_GPLAY_UTILIZA_SILBATO",         "FREE_FLOW_END_FREE_ARANA_2", play(hero, "UtilizaSilbato")},
         {"ORIENTA_RIGHT",                      THEN,                         turn(RIGHT)},
@@ -297,15 +286,12 @@ void SF_CuartoAranaTasks() {
         {"OCULTA_PEGAMENTO_ESC",               ALSO,                         hide("PEGAMENTO_ESC").hold(10)},
         {"DELAY_GANA_ARANA",                   THEN,                         queue("DELAY_CUARTO_DESPUES_ARANA", "DELAY_CUARTO_DESPUES_ARANA_GANA_ARANA")},
 
-        {"DECIDE_UTILIZAR_PEGAMENTO",         CALLED, when("HAVE@UTILIZAR_PEGAMENTO;HAVE@ENTREGO_PEGAMENTO", "DUMMY_2").otherwise("START_SILBATO_2")},
+        {"DECIDE_UTILIZAR_PEGAMENTO",         CALLED, when("HAVE@UTILIZAR_PEGAMENTO;HAVE@ENTREGO_PEGAMENTO", "DUMMY_2").otherwise(NADA)},
         {"DUMMY_2",                           CALLED, launch()},
         {"MOUSE_DISABLED",                    THEN,   lockInput()},
         {"START_SILBATO",                     ALSO,   sound("silbato")},
         {"GALLINA_ESC_GPLAY_HECHA_PEGAMENTO", ALSO,   play("GALLINA_ESC", "HechaPegamento")},
         {"ADD_USO_PEGAMENTO",                 ALSO,   setFlag("USO_PEGAMENTO")},
-
-        // Nobody comes, but it is a whistle.
-        {"START_SILBATO_2", CALLED, sound("silbato")},
     });
 
     room.linkButton("BOTON_ARANA", "mcBotonArana")->AlwaysForward = true;
