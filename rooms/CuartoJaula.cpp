@@ -64,24 +64,24 @@ void firstCountdown(Room& room) {
     });
     room.countdown("TIMER_JAULA", 10, "DELAY_ATRAPA_JAULA");
     room.flow("DELAY_ATRAPA_JAULA", {
-        {NOP,                                      START,                                                        nop()},
-        {"DECIDE_ZONEA",                           THEN,                                                         when("HIT_CHAR@mcZoneb", "CAMINAR_POSICION_B").when("HAVE@PUSO_JAULA;HIT_CHAR@mcZonea", "CAMINAR_POSICION_A").otherwise("ORIENTA_RIGHT")},
-        {"CAMINAR_POSICION_A",                     CALLED,                                                       walkTo("mcGuiaPosicionA", RIGHT)},
-        {"CAMINAR_POSICION_B",                     CALLED,                                                       walkTo("mcGuiaPosicionC", RIGHT)},
-        {"ORIENTA_RIGHT",                          CALLED,                                                       turn(RIGHT)},
-        {"DUMMY_2X",                               anyOf("CAMINAR_POSICION_A;CAMINAR_POSICION_B;ORIENTA_RIGHT"), nop()},
-        {"MUESTRA_GORDO_CUARTO_JAULA",             THEN,                                                         show(fatOne)},
-        {"MUEVE_GORDO_START_2",                    ALSO,                                                         place(fatOne, "mcGuiaStartGordo")},
-        {"ACTIVA_GORDO_MASK",                      THEN,                                                         mask("mcGordo", "mcMask")},
-        {"CAMINAR",                                ALSO,                                                         walkUpTo("mcTobal", "mcGuiaAtacaGordo", "mcGordo")},
-        {"START_CARTOON_SORPRENDE",                THEN,                                                         sound("cartoon_sorprende")},
-        {"EXPRESION_ASUSTADO",                     ALSO,                                                         lockFace("Asustado").hold(5)},
-        {"OCULTA_CURRENT_CHARACTER",               THEN,                                                         hide(hero)},
-        {"GORDO_CUARTO_JAULA_GSTOP_LEVANTA_TOBAL", ALSO,                                                         stopAt(fatOne, "LevantaTobal")},
-        {"EXPRESION_ASUSTADO_2",                   ALSO,                                                         lockFace("Asustado", fatOne).hold(30)},
-        {"REINICIA_JUEGO",                         THEN,                                                         nop()},
-        {"DESACTIVA_GORDO_MASK",                   THEN,                                                         unmask("mcGordo")},
-        {"CAMA_CHUKY_GSTOP_NORMAL",                ALSO,                                                         stopAt("CAMA_CHUKY", "Normal")},
+        {NOP,                                      START,                                                     nop()},
+        {"DECIDE_ZONEA",                           THEN,                                                      when("DONTHAVE@PUSO_JAULA", "DUMMY_NADA").when("HIT_CHAR@mcZonea", "CAMINAR_POSICION_A").when("HIT_CHAR@mcZoneb", "CAMINAR_POSICION_B").otherwise("DUMMY_NADA")},
+        {"CAMINAR_POSICION_A",                     CALLED,                                                    walkTo("mcGuiaPosicionA", RIGHT)},
+        {"CAMINAR_POSICION_B",                     CALLED,                                                    walkTo("mcGuiaPosicionB", LEFT)},
+        {"DUMMY_NADA",                             CALLED,                                                    nop()},
+        {"DUMMY_2X",                               anyOf("CAMINAR_POSICION_A;CAMINAR_POSICION_B;DUMMY_NADA"), nop()},
+        {"MUESTRA_GORDO_CUARTO_JAULA",             THEN,                                                      show(fatOne)},
+        {"MUEVE_GORDO_START_2",                    ALSO,                                                      place(fatOne, "mcGuiaStartGordo")},
+        {"ACTIVA_GORDO_MASK",                      THEN,                                                      mask("mcGordo", "mcMask")},
+        {"CAMINAR",                                ALSO,                                                      walkUpTo("mcTobal", "mcGuiaAtacaGordo", "mcGordo")},
+        {"START_CARTOON_SORPRENDE",                THEN,                                                      sound("cartoon_sorprende")},
+        {"EXPRESION_ASUSTADO",                     ALSO,                                                      lockFace("Asustado").hold(5)},
+        {"OCULTA_CURRENT_CHARACTER",               THEN,                                                      hide(hero)},
+        {"GORDO_CUARTO_JAULA_GSTOP_LEVANTA_TOBAL", ALSO,                                                      stopAt(fatOne, "LevantaTobal")},
+        {"EXPRESION_ASUSTADO_2",                   ALSO,                                                      lockFace("Asustado", fatOne).hold(30)},
+        {"REINICIA_JUEGO",                         THEN,                                                      nop()},
+        {"DESACTIVA_GORDO_MASK",                   THEN,                                                      unmask("mcGordo")},
+        {"CAMA_CHUKY_GSTOP_NORMAL",                ALSO,                                                      stopAt("CAMA_CHUKY", "Normal")},
     });
     restart(room, "Gordo3");
 }
@@ -317,7 +317,7 @@ void SF_CuartoJaulaTasks() {
     room.exit(LEFT, "CUARTO_PAYASO");
     room.exit(FRONT, "CUARTO_PREVIO_HOUSE", {.onMap = true});
 
-    room.hideClips({"mcGuiaTobalSale", "mcJaulaEsc", "mcFlechaIS", "mcGuiaRejaTobal", "mcGuiaPosicionC", "mcGuiaStartGordo", "mcGuiaRejaGordo",
+    room.hideClips({"mcGuiaTobalSale", "mcJaulaEsc", "mcFlechaIS", "mcGuiaRejaTobal", "mcGuiaStartGordo", "mcGuiaRejaGordo",
                     "mcMask", "mcAuxPuerta", "mcGuiaCierraPuerta", "mcGuiaCandado", "mcAuxCandado", "mcGuiaPosicionA",
                     "mcGuiaPosicionB", "mcGuiaSaleJaulaGordo", "mcGuiaStartChuky", "mcGuiaAtacaChuky", "mcGuiaSaltaChuky",
                     "mcZonea", "mcZoneb", "mcGuiaStartTobal", "mcPuertaJaula"});
