@@ -163,12 +163,11 @@ void gameVanishes(Room& room, const Side& side) {
     });
 }
 
-// The pencil wavers, falls on a YES, and Charlie comes. `fall` is the board's label for it.
-void fallsOnYes(Room& room, const Side& side, const std::string& joint, const std::string& fall) {
+// The pencil stands up for so many frames, falls on a YES, and Charlie comes. `fall` is the board's label for it.
+void fallsOnYes(Room& room, const Side& side, const std::string& joint, const std::string& fall, int frames = 0) {
     room.goOn({
         {joint,                              CALLED, nop()},
-        {"TABLERO_GSTOP_CAE_" + joint,       THEN,   stopAt("TABLERO", fall)},
-        {"LAPIZ_DUDA_" + joint,              THEN,   nop().hold(50)},
+        {"TABLERO_GSTOP_CAE_" + joint,       THEN,   stopAt("TABLERO", fall).hold(frames)},
         {"GSTOP_TABLERO_" + joint,           THEN,   stopClipAt("mcTablero.mcGraph.mc" + fall, "Detiene").hold(5)},
         {"START_CARTOON_SORPRENDE_" + joint, THEN,   sound("cartoon_sorprende")},
         {"EXPRESION_ASUSTADO_" + joint,      ALSO,   lockFace("Asustado").hold(10)},
@@ -201,7 +200,7 @@ void question(Room& room) {
     });
     gameVanishes(room, left);
     fallsOnYes(room, left, "DUMMY_7", "CaeSiIzq");
-    fallsOnYes(room, left, "DUMMY_6", "CaeSiDer");
+    fallsOnYes(room, left, "DUMMY_6", "CaeSiDer", 10);
     fallsOnYes(room, left, "DUMMY_10", "CaeSiIzq");
 
     // From the right he keeps the pencil.
@@ -215,7 +214,7 @@ void question(Room& room) {
         {"OCULTA_AUX_TABLERO_2",              ALSO, hide("AUX_TABLERO").hold(15)},
     });
     gameVanishes(room, right);
-    fallsOnYes(room, right, "DUMMY_4", "CaeSiIzq2");
+    fallsOnYes(room, right, "DUMMY_4", "CaeSiIzq2", 8);
     fallsOnYes(room, right, "DUMMY_9", "CaeSiDer2");
     fallsOnYes(room, right, "DUMMY_11", "CaeSiDer2");
 }
