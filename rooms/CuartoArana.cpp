@@ -204,7 +204,7 @@ void SF_CuartoAranaTasks() {
     room.thing("TRAMPOLIN_ESC", "mcTrampolinEsc");
     room.onClick({
         {"CAMINAR_TARGET",            START, walkToClicked(BACK)},
-        {"ESTIRA_MANO_ESPALDA",       THEN,  stopAt(hero, "AgachaEspalda").hold(10)},  // it lies on the floor
+        {"ESTIRA_MANO_ESPALDA",       THEN,  stopAt(hero, "EstiraManoEspalda").hold(10)},
         {"OCULTA_TRAMPOLIN_ESC",      THEN,  hide("TRAMPOLIN_ESC")},
         {"GANA_TRAMPOLIN",            ALSO,  gain("TRAMPOLIN")},
         {"DROP_DEJO_TRAMPOLIN_SUELO", ALSO,  dropFlag("DEJO_TRAMPOLIN_SUELO")},
@@ -246,7 +246,7 @@ void SF_CuartoAranaTasks() {
         {NOP,                        CALLED, nop()},
         {"CAMINAR_TRAMPOLIN_ESC",    THEN,   walkToItem("TRAMPOLIN_ESC", BACK)},
         {"PIERDE_TRAMPOLIN",         THEN,   lose("TRAMPOLIN")},
-        {"ESTIRA_MANO_ESPALDA",      ALSO,   stopAt(hero, "AgachaEspalda").hold(10)},
+        {"ESTIRA_MANO_ESPALDA",      ALSO,   stopAt(hero, "EstiraManoEspalda").hold(10)},
         {"MUESTRA_TRAMPOLIN_ESC",    THEN,   show("TRAMPOLIN_ESC")},
         {"START_TRAMPOLIN",          ALSO,   sound("trampolin")},
         {"CHAR_BACK",                ALSO,   turn(BACK)},
