@@ -93,24 +93,6 @@ class Search {
 
 }  // namespace
 
-WalkGrid PathFinder::FindReachable(const WalkGrid& grid, Cell start) {
-    WalkGrid reached(grid.size(), std::vector<uint8_t>(grid.empty() ? 0 : grid[0].size()));
-    const auto isOpen = [&](int row, int col) {
-        return row >= 0 && row < int(grid.size()) && col >= 0 && col < int(grid[0].size()) &&
-               (Engine::SkipTerrain || grid[size_t(row)][size_t(col)]);
-    };
-    std::vector<Cell> waiting{start};
-    while (!waiting.empty()) {
-        const Cell from = waiting.back();
-        waiting.pop_back();
-        for (int row = from.row - 1; row <= from.row + 1; ++row)
-            for (int col = from.col - 1; col <= from.col + 1; ++col)
-                if (isOpen(row, col) && !std::exchange(reached[size_t(row)][size_t(col)], uint8_t(1)))
-                    waiting.push_back({row, col});
-    }
-    return reached;
-}
-
 std::vector<Cell> PathFinder::FindPath(const WalkGrid& grid, Cell start, Cell end) {
     if (grid.empty() || grid[0].empty()) return {};
     const int lastRow = int(grid.size()) - 1, lastCol = int(grid[0].size()) - 1;

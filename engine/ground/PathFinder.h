@@ -9,6 +9,4 @@ class PathFinder {
   public:
     // From the target back to the start, both included; empty when there is no way.
     static std::vector<Cell> FindPath(const WalkGrid& grid, Cell start, Cell end);
-    // Marks all cells that a way leads to. The start itself may be blocked, or lie just beside the grid.
-    static WalkGrid FindReachable(const WalkGrid& grid, Cell start);
 };

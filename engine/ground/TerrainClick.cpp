@@ -1,6 +1,4 @@
 #include <algorithm>
-#include <cmath>
-#include <optional>
 
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
@@ -67,70 +65,15 @@ void standAsBefore(const MovieCharacter& walker) {
         Engine::curScene->StandCharacter(side, walker.CurItem);
 }
 
-// The marked cell nearest to a point; unset when none is marked
-std::optional<Cell> nearestCell(const WalkGrid& marked, Point point) {
-    std::optional<Cell> nearest;
-    double least = 0;
-    for (int row = 0; row < int(marked.size()); ++row) {
-        for (int col = 0; col < int(marked[size_t(row)].size()); ++col) {
-            if (!marked[size_t(row)][size_t(col)]) continue;
-            const Point centre = Engine::CellToPoint(row, col);
-            const double distance = std::hypot(centre.x - point.x, centre.y - point.y);
-            if (nearest && distance >= least) continue;
-            nearest = Cell{row, col};
-            least = distance;
-        }
-    }
-    return nearest;
-}
-
-bool hasOpenCells(const WalkGrid& grid) {
-    return std::any_of(grid.begin(), grid.end(),
-                       [](const auto& row) { return std::find(row.begin(), row.end(), 1) != row.end(); });
-}
-
-// Where he enters the ground: his own cell, or when he stands off it, the nearest that leads to the end.
-Cell findEntry(const WalkGrid& ground, Point here, Cell end) {
-    const Cell own = Engine::PointToCell(here.x, here.y);
-    if (hasOpenCells(PathFinder::FindReachable(ground, own))) return own;
-    if (const auto entry = nearestCell(PathFinder::FindReachable(ground, end), here)) return *entry;
-    return nearestCell(ground, here).value_or(own);
-}
-
-// Whoever stands off the ground walks to it first, as fast as on it.
-void walkInFromOutside(MovieCharacter& walker, const Scene& scene) {
-    const Point entry = walker.fPath.back(), here{walker.CurMovie->x(), walker.CurMovie->y()};
-    const double x = here.x - entry.x, y = here.y - entry.y;
-    double steps = std::ceil(std::max(std::abs(x) / scene.CellWidth, std::abs(y) / scene.CellHeight));
-    if (steps <= 1) return;
-    if (walker.WalkTask && walker.WalkTask->WalkSpeed == SLOW) steps *= 2;
-    for (int step = 1; step <= int(steps); ++step)
-        walker.fPath.push_back({entry.x + x * step / steps, entry.y + y * step / steps});
-    walker.curWalking = int(walker.fPath.size()) - 1;
-}
-
 // To the point where the mouse is. No path: there is no way.
-void findWay(MovieCharacter& walker, bool comesNear) {
+void findWay(MovieCharacter& walker) {
     const Scene& scene = *Engine::curScene;
-    const Point target{walker.MouseX, walker.MouseY}, here{walker.CurMovie->x(), walker.CurMovie->y()};
-    Cell end = Engine::PointToCell(target.x, target.y);
-    end = {std::min(end.row, scene.nRows - 1), std::min(end.col, scene.nCols - 1)};  // half a cell further
-    const Cell start = findEntry(scene.Terrain, here, end);
-    const auto look = [&walker, start](Cell to) {
-        Engine::StartRow = start.row, Engine::StartCol = start.col;
-        Engine::EndRow = to.row, Engine::EndCol = to.col;
-        Engine::ComputePath(&walker);
-    };
-    look(end);
-    if (walker.fPath.empty() && comesNear) {
-        Main::Log("WARNING!!: " + walker.MovieName + " no puede llegar a (" + stage::numberText(target.x) +
-                  "," + stage::numberText(target.y) + ") en la escena " + scene.Name + ", se queda cerca");
-        end = nearestCell(PathFinder::FindReachable(scene.Terrain, start), target).value_or(start);
-        const Point near = Engine::CellToPoint(end.row, end.col);
-        walker.MouseX = near.x, walker.MouseY = near.y;
-        look(end);
-    }
-    if (!walker.fPath.empty()) walkInFromOutside(walker, scene);
+    const Cell start = Engine::PointToCell(walker.CurMovie->x(), walker.CurMovie->y());
+    const Cell end = Engine::PointToCell(walker.MouseX, walker.MouseY);
+    Engine::StartRow = start.row, Engine::StartCol = start.col;
+    Engine::EndRow = std::min(end.row, scene.nRows - 1);  // the ground ends half a cell further
+    Engine::EndCol = std::min(end.col, scene.nCols - 1);
+    Engine::ComputePath(&walker);
 }
 
 // Half the speed: a stop between each pair of cells
@@ -159,15 +102,11 @@ bool Engine::ProcessTerrainClick(double x, double y, MovieCharacter* walker) {
         placeAt(*walker, {x, y});
         return true;
     }
-    const bool comesNear =
-        walker->WalkTask && walker->WalkTask->WalkOption && !isPlayersWish(*walker->WalkTask);
     if (!isOnGround(*scene, {x, y})) {
         Main::Log("Punto destino no cae dentro del Terreno!!!!");
-        if (!comesNear || !scene->WalkBounds) {
-            standAsBefore(*walker);
-            refuseWalk(*walker);
-            return false;
-        }
+        standAsBefore(*walker);
+        refuseWalk(*walker);
+        return false;
     }
 
     walker->MouseX = x;
@@ -176,7 +115,7 @@ bool Engine::ProcessTerrainClick(double x, double y, MovieCharacter* walker) {
     walker->curWalkMode.clear();
     Item* hero = heroInTheWay(*scene, *walker);
     if (hero) BlockItemBase(scene, hero, true, true);
-    findWay(*walker, comesNear);
+    findWay(*walker);
     if (hero) BlockItemBase(scene, hero, false, true);
 
     if (!walker->fPath.empty()) return true;

@@ -127,6 +127,19 @@ void moveOn(MovieCharacter& walker) {
         arrive(walker);
 }
 
+// The player sends the hero himself, and nothing else has begun.
+bool isPlayersWish(const Task& walk) {
+    const Friend& flow = *walk.Flow;
+    const Scene* scene = Engine::curScene;
+    const bool heroWalks = scene && walk.Item && walk.Item == scene->CurCharacterItem;
+    const bool scripted =
+        flow.FreeFlow || !flow.Item || flow.Item->Tipo == "D" || flow.Name.starts_with("DELAY");
+    if (!heroWalks || scripted) return false;
+    return std::none_of(flow.Tasks.begin(), flow.Tasks.end(), [&walk](const Task* task) {
+        return task != &walk && !task->Kind->onlyDecides && task->State != Task::Ready;
+    });
+}
+
 int placeOf(const MovieCharacter& character) {
     const auto& walkers = Engine::WalkingMovieCharacters;
     for (int number = 1; number <= walkers.count(); ++number)
@@ -141,18 +154,6 @@ std::string standingMode(const MovieCharacter& character) {
     const std::string mode = character.CurMovie ? character.CurMovie->get(property::LastWalkMode).text() : "";
     if (!mode.empty()) return mode;
     return character.LastWalkMode.empty() ? std::string(FRONT) : character.LastWalkMode;
-}
-
-bool isPlayersWish(const Task& walk) {
-    const Friend& flow = *walk.Flow;
-    const Scene* scene = Engine::curScene;
-    const bool heroWalks = scene && walk.Item && walk.Item == scene->CurCharacterItem;
-    const bool scripted =
-        flow.FreeFlow || !flow.Item || flow.Item->Tipo == "D" || flow.Name.starts_with("DELAY");
-    if (!heroWalks || scripted) return false;
-    return std::none_of(flow.Tasks.begin(), flow.Tasks.end(), [&walk](const Task* task) {
-        return task != &walk && !task->Kind->onlyDecides && task->State != Task::Ready;
-    });
 }
 
 void refuseWalk(MovieCharacter& walker) {

@@ -21,10 +21,7 @@ void StopAllCharacters();
 // How he stands once he no longer walks: as his last step led, or as before when he has taken none.
 std::string standingMode(const MovieCharacter& character);
 
-// Where the player sends the hero himself, he stays where he is if no way leads there, and nothing else
-// happens. Whatever a room has begun goes on: its people come as near as they can.
-bool isPlayersWish(const Task& walk);
-
-// He stays where he is. The friend that wanted him to walk ends when the player asked for it. Else it goes
-// on; one that wants to know learns it by a flag.
+// There is no way, and he stays where he is. When the player has sent him there, nothing else happens. What a
+// room has begun goes on, or the player would be left with whatever it has locked; a friend that wants to know
+// learns it by a flag.
 void refuseWalk(MovieCharacter& walker);

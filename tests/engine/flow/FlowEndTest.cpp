@@ -44,7 +44,7 @@ TEST(FlowEndOfWalkers, StoppingAFriendStopsOnlyThoseWhoWalkForIt) {
     Friend* chase = play.flow(nullptr, "PERSIGUE");
     Task* follow = chase->AddTask("A", WALK, MOVIE, "", START);
     follow->CharacterMovieName = "mcMono";
-    follow->MovieName = "mcTobal";
+    follow->MovieName = "mcCaja.mcTarget";
     chase->AddTask("B", FLAG, ADD, "ATACA", "A");
     chase->ResolveParents();
     Engine::InitTasks(chase, {}, nullptr, true);

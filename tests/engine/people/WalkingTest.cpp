@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <cmath>
-
 #include "tests/engine/WalkRoom.h"
 
 TEST(Walking, TheHeroGoesOneCellAFrameAndArrivesAtTheVeryPoint) {
@@ -161,54 +159,23 @@ TEST(Walking, WhoIsSentOffTheGroundDoesNotStayBentDown) {
     EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Back");
 }
 
-// A chase that stopped there would leave the player locked out for ever.
-TEST(Walking, WhoeverARoomSendsWhereNoWayLeadsComesAsNearAsHeCan) {
-    struct Case {
-        const char* walker;
-        bool blocked;  // the target lies under a wall, else off the ground
-        Point expected;
-    };
-    for (const Case& one :
-         {Case{"mcMono", false, {500, 302.5}}, {"mcMono", true, {220, 402.5}}, {"", true, {178, 402.5}}}) {
+TEST(Walking, WhatARoomHasBegunGoesOnAlsoWhereNoWayLeads) {
+    for (const char* walker : {"mcMono", ""}) {
         WalkRoom play;
-        play.clips->child("MarkerBox", "mcMeta",
-                          {.x = one.blocked ? 200.f : 500.f, .y = one.blocked ? 402.f : 100.f});
         play.begin();
-        for (WalkGrid* grid : {&play.scene->Terrain, &play.scene->TerrainMask})  // a wall
-            for (auto& row : *grid) std::fill(row.begin() + 26, row.begin() + 31, uint8_t(0));
+        play.scene->Movie->set("mcCielo", play.root);  // at 0, 0
         Friend* flow = play.flow(play.crate);
         flow->LockInput = true;
         flow->AddTask("YA", FLAG, ADD, "EMPEZO", START);
         Task* walk = flow->AddTask("WALK", WALK, MOVIE, "", "YA");
-        walk->CharacterMovieName = one.walker;
-        walk->MovieName = "mcMeta";
+        walk->CharacterMovieName = walker;
+        walk->MovieName = "mcCielo";
         flow->AddTask("LUEGO", FLAG, ADD, "LLEGO", "WALK");
         flow->ResolveParents();
         Engine::InitTasks(flow);
         for (int frame = 0; Engine::curFlowFriend && frame < 200; ++frame) play.frames(1);
-        EXPECT_TRUE(Engine::HasFlag("LLEGO"));
-        EXPECT_FALSE(Engine::WalkBlocked);
-        const Clip* clip = (*one.walker ? play.monkey : play.hero)->mc;
-        EXPECT_NEAR(clip->x(), one.expected.x, 4) << one.walker;
-        EXPECT_NEAR(clip->y(), one.expected.y, 3) << one.walker;
-    }
-}
-
-TEST(Walking, WhoComesFromOutsideWalksOntoTheGround) {
-    for (const Point from : {Point{-60, 402}, {300, 200}, {860, 540}}) {
-        WalkRoom play;
-        play.begin();
-        play.hero->mc->setPosition(from.x, from.y);
-        play.walkTo(500, 450);
-        double longest = 0;
-        for (int frame = 0; frame < 200; ++frame) {
-            const Point before{play.hero->mc->x(), play.hero->mc->y()};
-            play.frames(1);
-            longest =
-                std::max(longest, std::hypot(play.hero->mc->x() - before.x, play.hero->mc->y() - before.y));
-        }
-        EXPECT_LT(longest, 14) << from.x;
-        EXPECT_EQ(play.hero->mc->x(), 500);
+        EXPECT_TRUE(Engine::HasFlag("LLEGO")) << walker;
+        EXPECT_FALSE(Engine::WalkBlocked) << walker;
     }
 }
 
