@@ -137,6 +137,7 @@ void Engine::ComputePath(MovieCharacter* walker) {
     for (const Cell cell : cells) walker->fPath.push_back(CellToPoint(cell.row, cell.col));
     if (walker->WalkTask && walker->WalkTask->WalkSpeed == SLOW) walker->fPath = withHalfSteps(walker->fPath);
 
+    walker->VWalkCounter = 0;
     walker->swWalking = true;
     walker->curWalking = int(walker->fPath.size()) - 1;
     AddWalkingCharacter(walker);

@@ -62,4 +62,5 @@ class MovieCharacter : public stage::Object, public InputLocks {
     double MouseX = -1, MouseY = -1;  // the exact target
     std::string curWalkMode;          // "Front", "Back", "Lateral"
     std::string LastWalkMode;         // the same in capitals, kept for standing
+    int VWalkCounter = 0;             // steps straight up or down, one after the other
 };

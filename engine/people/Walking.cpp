@@ -21,37 +21,13 @@ struct Step {
     bool vertical = false;
 };
 
-// Where the next frames lead. Nobody turns for a leg of a few frames.
-struct Leg {
-    static constexpr int length = 6;
-    int steps = 0;
-    double x = 0, y = 0;
-};
-
-Leg nextLeg(const MovieCharacter& walker) {
-    Leg leg;
-    leg.steps = std::min(walker.curWalking + 1, Leg::length);
-    const Point& end = walker.fPath[size_t(walker.curWalking + 1 - leg.steps)];
-    leg.x = std::round(end.x - walker.CurMovie->x());
-    leg.y = std::round(end.y - walker.CurMovie->y());
-    return leg;
-}
-
-bool isVertical(const MovieCharacter& walker, const Leg& leg) {
-    const double aside = std::abs(leg.x), upright = std::abs(leg.y);
-    if (walker.curWalkMode.empty()) return aside < upright;
-    const bool was = walker.curWalkMode != "Lateral";
-    if (leg.steps < Leg::length) return was;
-    return was ? aside <= upright : 2 * aside < upright;
-}
-
-// Which way he looks on it; a leg that leads nowhere else leaves him as he is.
-Step stepOn(const MovieCharacter& walker, const Leg& leg) {
-    Step step{leg.x, leg.y, isVertical(walker, leg)};
-    if (step.vertical && leg.y == 0) step.y = walker.curWalkMode == "Back" ? -1 : 1;
-    if (!step.vertical && leg.x == 0)
-        step.x = walker.CurMovie->get(property::Facing).text() == RIGHT ? 1 : -1;
-    return step;
+// One step aside on the way up or down is no turn.
+bool isVertical(MovieCharacter& walker, double aside) {
+    const auto next = walker.fPath.begin() + walker.curWalking;
+    const bool goesOnUpright = walker.curWalking > 0 && std::round(next[-1].x - next->x) == 0;
+    const bool vertical = aside == 0 || goesOnUpright || walker.VWalkCounter >= 2;
+    walker.VWalkCounter = aside == 0 ? walker.VWalkCounter + 1 : vertical;
+    return vertical;
 }
 
 // Some walk on without turning: crabs, and people on belts.
@@ -89,17 +65,13 @@ void showStep(MovieCharacter& walker, const Step& step) {
     }
 }
 
-// A walk of up to three frames moves him as he stands.
-bool onlyShuffles(const MovieCharacter& walker) {
-    return walker.curWalkMode.empty() && walker.curWalking < 3;
-}
-
 void walkOneStep(MovieCharacter& walker) {
     Clip* clip = walker.CurMovie;
     const Point next = walker.fPath[size_t(--walker.curWalking)];
     Engine::DeltaX = std::round(next.x - clip->x());
     Engine::DeltaY = std::round(next.y - clip->y());
-    if (!onlyShuffles(walker)) showStep(walker, fixedStep(walker).value_or(stepOn(walker, nextLeg(walker))));
+    const Step step{Engine::DeltaX, Engine::DeltaY, isVertical(walker, Engine::DeltaX)};
+    showStep(walker, fixedStep(walker).value_or(step));
     if (walker.curWalking > 0)
         clip->setPosition(next.x, next.y);
     else

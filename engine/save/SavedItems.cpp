@@ -113,7 +113,7 @@ constexpr Field<MovieCharacter> fieldsOfMovieCharacter[] = {
     WITHIN(MovieCharacter, curWalking, -1, 1000000),
     KEPT(MovieCharacter, LastWalkMode),
     KEPT(MovieCharacter, curWalkMode),
-    UNUSED(MovieCharacter, VWalkCounter, 0),
+    WITHIN(MovieCharacter, VWalkCounter, 0, 1000000),
     UNUSED(MovieCharacter, HWalkCounter, 0),
     KEPT(MovieCharacter, MouseX),
     KEPT(MovieCharacter, MouseY),

@@ -46,38 +46,21 @@ TEST(Walking, AWalkWithinHisOwnCellMovesAndTurnsNobody) {
     EXPECT_EQ(walk->State, Task::Finished);
 }
 
-TEST(Walking, NobodyTurnsForAWalkOfThreeFrames) {
-    WalkRoom play;
-    play.begin();
-    play.scene->StandCharacter("RIGHT", play.hero);
-    play.walkTo(101.5, 388);
-    for (int frame = 0; frame < 6; ++frame) {
-        play.frames(1);
-        EXPECT_EQ(play.hero->mc->get(property::Facing).text(), "RIGHT");
-        EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Lateral");
-    }
-    EXPECT_EQ(play.hero->mc->y(), 388);
-}
-
-TEST(Walking, NobodyTurnsForALegOfAFewFrames) {
+TEST(Walking, ASingleStepAsideOnTheWayUpOrDownIsNoTurn) {
     struct Case {
-        const char* steps;  // down, up, left, right; small letters lead down as well
+        const char* steps;  // D down, U up, r down and to the right
         const char* modes;
     };
-    for (const Case& one :
-         {Case{"DDDDDDDD", "FFFFFFFF"}, Case{"rDDDDDDD", "FFFFFFFF"}, Case{"DDDrlrDD", "FFFFFFFF"},
-          Case{"LUUUUUUU", "BBBBBBBB"}, Case{"RRRRRRDD", "LLLLLLLL"}, Case{"RRRDRRRR", "LLLLLLLL"},
-          Case{"RRRRDDDDDDDD", "LLLFFFFFFFFF"}}) {
+    for (const Case& one : {Case{"UUUU", "BBBB"}, Case{"DDDrDD", "FFFFFF"}, Case{"DDDrrrr", "FFFFLLL"},
+                            Case{"rrrDD", "LLFFF"}}) {
         WalkRoom play;
         play.begin();
         MovieCharacter& tobal = *play.tobal();
         std::vector<Point> way{{play.hero->mc->x(), play.hero->mc->y()}};
         for (const char* step = one.steps; *step; ++step) {
             Point next = way.back();
-            if (*step == 'r' || *step == 'R') next.x += 7;
-            if (*step == 'l' || *step == 'L') next.x -= 7;
-            if (*step == 'r' || *step == 'l' || *step == 'D') next.y += 5;
-            if (*step == 'U') next.y -= 5;
+            if (*step == 'r') next.x += 7;
+            next.y += *step == 'U' ? -5 : 5;
             way.push_back(next);
         }
         tobal.fPath.assign(way.rbegin(), way.rend());
