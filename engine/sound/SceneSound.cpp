@@ -10,13 +10,6 @@ void stopMusic() {
     Engine::SceneMusicChannel = nullptr;
 }
 
-// Room and flow may ask for it within the same moment.
-bool hasJustBegun(const std::string& sound) {
-    constexpr double moment = 0.2;  // seconds
-    const auto& music = Engine::SceneMusicChannel;
-    return sound == Engine::PrevAmbSound && music && music->playing() && music->position() < moment;
-}
-
 // The music stays wanted while the player has it off, so that it plays when he switches it on.
 void startMusic(const std::string& sound) {
     if (Main::skipAudioDetection) return;
@@ -35,8 +28,7 @@ void Scene::playAmbientSound(std::optional<std::string> sound, bool makeDefault,
         Engine::StopMenuMusic();
         Engine::PlayingSceneMusic = Engine::MenuMusicOn = false;
     }
-    const bool waits = !force && Effects::losesNow();  // a lost game's picture has music of its own
-    if (!waits && !hasJustBegun(name)) startMusic(name);
+    if (force || !Effects::losesNow()) startMusic(name);  // a lost game's picture has music of its own
     Engine::PrevAmbSound = name;
     if (makeDefault) AmbientalSound = name;
 }

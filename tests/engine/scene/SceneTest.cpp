@@ -102,9 +102,6 @@ TEST(SceneSound, TheMusicPlaysOnFromRoomToRoom) {
     next->playAmbientSound("fondo");
     EXPECT_EQ(Engine::SceneMusicChannel, first);
     next->playAmbientSound("fondo", false, true);
-    EXPECT_EQ(Engine::SceneMusicChannel, first) << "it has only just begun";
-    play.frames(10);
-    next->playAmbientSound("fondo", false, true);
     EXPECT_NE(Engine::SceneMusicChannel, first);
     EXPECT_EQ(next->AmbientalSound, "");
 
