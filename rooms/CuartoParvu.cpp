@@ -73,7 +73,7 @@ void InitDialogs(Room& room) {
         {"DIALOGO_PARVU_6_10", parvu, "parvu.una_siesta",           next().at(50, 0).margin(50).faces("Amargo", "Amargo")},
         {"DIALOGO_PARVU_6_11", hero,  "parvu.somos_enemigos",       end().at(-80, 0).margin(20).faces("Amargo", "Normal").flag("CONVERSO_PARVU")},
 
-        {"DIALOGO_PARVU_7", hero, "parvu.todavia_no_me_hizo_nada", end().margin(20)},
+        {"DIALOGO_PARVU_7", hero, "parvu.todavia_no_me_hizo_nada", end().margin(20).at(150, 110)},
     });
 }
 
@@ -167,7 +167,7 @@ void SF_CuartoParvuTasks() {
         room.onDrop(tooHard, {
             {NOP,                     START,  nop()},
             {"DECIDE_CONVERSO_PARVU", THEN,   when("HAVE@CONVERSO_PARVU", "COMENTA_MAL").otherwise("COMENTA_PORQUE")},
-            {"COMENTA_PORQUE",        CALLED, remark("parvu.por_que_haria_eso")},
+            {"COMENTA_PORQUE",        CALLED, remark("parvu.por_que_haria_eso").at(150, 110)},
             {"COMENTA_MAL",           CALLED, remark("parvu.no_tan_mal")},
         });
     room.onDrop("ZAPATILLA", {

@@ -133,42 +133,9 @@ Rect widened(const Rect& rect, double by) {
     return {rect.x - by, rect.y - by, rect.width + 2 * by, rect.height + 2 * by};
 }
 
-struct Faces {
-    std::vector<Rect> own;  // the speaker's; none when he has no head
-    std::vector<Rect> others;
-};
-
-double distance(const Rect& rect, Point point) {
-    return std::hypot(std::clamp(point.x, rect.left(), rect.right()) - point.x,
-                      std::clamp(point.y, rect.top(), rect.bottom()) - point.y);
-}
-
-// Does its tip end at somebody else, or pass him on its way to the speaker?
-bool misleads(const Rect& bubble, const Faces& faces) {
-    if (faces.own.empty()) return false;
-    const Rect& own = faces.own[0];
-    const Point aim = Speech::aimAt(own, bubble.centre());
-    const Point foot{std::clamp(aim.x, bubble.left(), bubble.right()),
-                     std::clamp(aim.y, bubble.top(), bubble.bottom())};
-    const double way = std::hypot(aim.x - foot.x, aim.y - foot.y);
-    const auto after = [&](double part) {
-        return Point{foot.x + part * (aim.x - foot.x), foot.y + part * (aim.y - foot.y)};
-    };
-    constexpr double step = 0.1;
-    const Point end = after(way > Speech::longestTip ? Speech::longestTip / way : 1);
-    return std::any_of(faces.others.begin(), faces.others.end(), [&](const Rect& other) {
-        if (other == own) return false;
-        const Rect middle{other.x + other.width / 4, other.y + other.height / 4, other.width / 2,
-                          other.height / 2};  // a chin or a hat may be passed
-        for (double part = 0; part < 1; part += step)
-            if (middle.contains(after(part))) return true;
-        return distance(middle, end) < distance(own, end);
-    });
-}
-
 // The easiest way off all of them that stays on the stage. False: there is none.
-bool leaveFree(Clip& popUp, const std::vector<Rect>& taken, const Faces& faces) {
-    constexpr double gap = 1, detour = 300;  // for a tip that points at whoever speaks
+bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
+    constexpr double gap = 1;
     const Rect box = boxOf(popUp);
     std::vector<double> aside{0}, upright{0};
     for (const Rect& one : taken) {
@@ -176,7 +143,6 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken, const Faces& faces) 
         upright.insert(upright.end(), {one.top() - box.bottom() - gap, one.bottom() - box.top() + gap});
     }
     std::optional<Point> easiest;
-    double least = 0;
     for (const double y : upright) {
         for (const double x : aside) {
             const Rect there{box.x + x, box.y + y, box.width, box.height};
@@ -184,11 +150,7 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken, const Faces& faces) 
             const bool isFree = (stays || isOnStage(there)) &&
                                 std::none_of(taken.begin(), taken.end(),
                                              [&there](const Rect& one) { return one.meets(there); });
-            if (!isFree) continue;
-            const double cost = effort({x, y}) + (misleads(there, faces) ? detour : 0);
-            if (easiest && cost >= least) continue;
-            easiest = Point{x, y};
-            least = cost;
+            if (isFree && (!easiest || effort({x, y}) < effort(*easiest))) easiest = Point{x, y};
         }
     }
     if (easiest) move(popUp, easiest->x, easiest->y);
@@ -201,26 +163,12 @@ void addFace(Clip* who, std::vector<Rect>& faces) {
     if (face.width > 0) faces.push_back(widened(face, room));
 }
 
-// Above people who stand close, a bubble keeps to its speaker's side of the middle, as far as there is room.
-void leanToSpeaker(Clip& popUp, const Rect& speaker, const std::vector<Rect>& others) {
-    constexpr double overSpeaker = 30, leftmost = edge, rightmost = stage::Stage::width - edge;
-    const double own = speaker.centre().x, width = popUp.width();
-    double left = leftmost, right = rightmost;
-    for (const Rect& other : others) {
-        const double apart = other.centre().x - own;
-        const bool isSeen = other.right() > 0 && other.left() < stage::Stage::width;
-        const bool isFarBelow = other.top() > speaker.bottom();  // nobody takes it for his
-        if (!isSeen || isFarBelow || std::abs(apart) < overSpeaker || bottomOf(popUp) > other.top() + edge)
-            continue;
-        if (apart > 0)
-            right = std::min(right, own + std::max(apart / 2, overSpeaker));
-        else
-            left = std::max(left, own + std::min(apart / 2, -overSpeaker));
-    }
-    if (right - left >= width) return popUp.setX(std::clamp(popUp.x(), left, right - width));
-    const bool hasBoth = left > leftmost && right < rightmost;
-    const double x = hasBoth ? own - width / 2 : left > leftmost ? rightmost - width : leftmost;
-    popUp.setX(std::clamp(x, leftmost, std::max(leftmost, rightmost - width)));
+std::vector<Rect> facesBut(const Item* one) {
+    std::vector<Rect> faces;
+    if (Engine::curScene)
+        for (const Item* item : Engine::curScene->Items)
+            if (item != one) addFace(item->mc, faces);
+    return faces;
 }
 
 // The countdowns and the buttons that lie over the room
@@ -230,37 +178,15 @@ void addSigns(std::vector<Rect>& taken) {
             taken.push_back(Engine::GetVisibleRect(sign));
 }
 
-// What is said in the other pop-up at the same time can still be read, and who listens be seen: when there is
-// no room for all that, at least the hero, whoever speaks and the countdown.
-void leaveOthersFree(Clip& popUp, const PopUpPlace& place) {
-    const Scene* scene = Engine::curScene;
-    Faces faces;
-    auto& [own, others] = faces;
-    std::vector<Rect> needed, all;
-    addFace(place.speaker ? place.speaker->mc : nullptr, own);
-    addSigns(needed);
-    needed.insert(needed.end(), own.begin(), own.end());
-    addFace(scene ? scene->Personaje : nullptr, needed);
+// What is said hides no face, no countdown, and nothing of what the other pop-up says. Where there is no room
+// for all that, at least whoever speaks is seen.
+void leaveOthersFree(Clip& popUp, const Item* speaker) {
+    std::vector<Rect> own, taken = facesBut(nullptr);
+    addFace(speaker ? speaker->mc : nullptr, own);
+    addSigns(taken);
     const Clip* other = Main::child(popUp.name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
-    std::vector<Rect> taken = needed;
     if (isShown(other)) taken.push_back(boxOf(*other));
-    if (scene)
-        for (const Item* item : scene->Items) addFace(item->mc, others);
-    all = taken;
-    all.insert(all.end(), others.begin(), others.end());
-    if (!own.empty()) leanToSpeaker(popUp, own[0], others);
-    for (const auto* free : {&all, &taken, &needed})
-        if (leaveFree(popUp, *free, faces)) return;
-    if (!own.empty()) leaveFree(popUp, own, faces);
-}
-
-// A thing's name stands above it, and not in the face of whoever stands there.
-void leaveFacesFree(Clip& popUp, const Item* named) {
-    std::vector<Rect> faces;
-    if (Engine::curScene)
-        for (const Item* item : Engine::curScene->Items)
-            if (item != named) addFace(item->mc, faces);
-    leaveFree(popUp, faces, {});
+    if (!leaveFree(popUp, taken)) leaveFree(popUp, own);
 }
 
 }  // namespace
@@ -293,6 +219,6 @@ void placePopUp(Clip* popUp, const PopUpPlace& place) {
         keepOffSpeaker(*popUp, anchor, Engine::GetVisibleRect(place.graph));
     move(*popUp, place.deltaX, place.deltaY);
     Engine::ClampPopUp(popUp);
-    if (speaks) leaveOthersFree(*popUp, place);
-    if (place.kind == ITEM_LABEL) leaveFacesFree(*popUp, place.speaker);
+    if (speaks) leaveOthersFree(*popUp, place.speaker);
+    if (place.kind == ITEM_LABEL) leaveFree(*popUp, facesBut(place.speaker));  // it stands at the thing
 }

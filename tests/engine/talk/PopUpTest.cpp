@@ -232,33 +232,3 @@ TEST(PopUp, ABubbleLeavesTheCountdownFree) {
     timer->setVisible(true);
     EXPECT_FALSE(say().meets(Engine::GetVisibleRect(timer)));
 }
-
-TEST_F(PopUpTest, ABubbleKeepsToItsSpeakersSide) {
-    const Clip* bubble = play.root->child("mcPopUp");
-    play.ana->mc->setPosition(480, 400);
-    const double middle = (400 + 480) / 2.0;
-    const auto say = [this](const Value& who) {
-        play.run(PANEL, 0, "Una frase que cabe en dos lineas o tres", [&](Task& task) {
-            task.ItemName = who.text();
-            task.DeltaY = -120;  // above their heads
-        });
-    };
-    say("");
-    EXPECT_LE(bubble->bounds(nullptr).right(), middle + 1);
-    Engine::StopAllTasks();
-    say("ANA");
-    EXPECT_GE(bubble->bounds(nullptr).left(), middle - 1);
-}
-
-TEST_F(PopUpTest, ABubblePointsAtItsSpeakerAlsoWhenSomebodyTallStandsBehindHim) {
-    const auto headOf = [](const Item* who) { return who->mc->child("mcCabeza")->bounds(nullptr); };
-    const Rect own = headOf(play.tobal);
-    play.ana->mc->setPosition(400, 400 - 1.1 * own.height);
-    play.run(PANEL, 0, "Una frase que cabe en dos lineas o tres",
-             [](Task& task) { task.DeltaY = -100; });  // to her head
-    const Rect bubble = play.root->child("mcPopUp")->bounds(nullptr), behind = headOf(play.ana);
-    EXPECT_FALSE(bubble.meets(behind));
-    const bool isOverBoth =
-        bubble.bottom() <= behind.top() && bubble.left() < behind.right() && bubble.right() > behind.left();
-    EXPECT_FALSE(isOverBoth) << "its tip would end at her";
-}
