@@ -2,7 +2,6 @@
 #include "engine/save/AutoSave.h"
 #include "engine/scene/Scene.h"
 #include "engine/screens/PointedAt.h"
-#include "engine/sound/Effects.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
@@ -62,7 +61,6 @@ void play() {
         return Engine::HandleBackPressed();
     }
     countFrame();
-    Effects::breathe();
     if (Engine::JustProcessMiniGames) return Engine::ProcessMiniGames();
 
     Engine::CheckWalking();

@@ -1,7 +1,6 @@
 #include "engine/sound/Effects.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
@@ -23,11 +22,6 @@ constexpr std::string_view onBoards[] = {"paso_madera1", "paso_madera2", "paso_m
                                          "paso_madera1", "paso_madera2", "paso_madera1", "paso_madera2",
                                          "paso_madera1", "paso_madera2", "paso_madera3"};
 
-constexpr std::string_view soundOfHouse = "fondo_celda";
-constexpr int frightLength = 100;  // frames
-
-bool isFright(std::string_view sound) { return sound == "cartoon_sorprende" || sound.starts_with("voz_"); }
-
 }  // namespace
 
 // What a lost game puts back into its place makes no sound.
@@ -45,7 +39,6 @@ bool Effects::beginsNow(std::string_view name) {
 double Effects::volumeOf(std::string_view name) {
     constexpr uint64_t atOnce = 12;  // frames
     constexpr double softer = 0.8, softest = 0.45;
-    if (isFright(name)) FramesOfFright = frightLength;
     if (beginsNow(name)) return 0;
     const uint64_t now = Main::_stage->frameNumber();
     const auto [last, isNew] = Heard.try_emplace(std::string(name), Beginning{now, 1, 1});
@@ -62,42 +55,6 @@ std::string Effects::inTurn(std::string_view name) {
     const int times = last == Heard.end() ? 0 : last->second.times - 1;
     const std::string other = std::string(name) + "_" + std::to_string(1 + times % most);
     return Main::_stage->movie().sounds.contains(other) ? other : std::string(name);
-}
-
-// Over the sound that all rooms share lies the air of their wing. Both fall silent when somebody is
-// frightened, and come back slowly.
-void Effects::breathe() {
-    constexpr double holdsBreath = 1.0 / 10, calmsDown = 1.0 / 100, quietest = 0.1;
-    const auto& music = Engine::SceneMusicChannel;
-    const bool plays = music && music->playing() && Engine::PrevAmbSound == soundOfHouse;
-    const double before = Calm;
-    Calm = FramesOfFright > 0 ? std::max(0.0, Calm - holdsBreath) : std::min(1.0, Calm + calmsDown);
-    if (FramesOfFright > 0) --FramesOfFright;
-    if (plays && (before < 1 || Calm < 1)) music->setVolume(quietest + (1 - quietest) * Calm);
-    const auto air = plays && Engine::curScene ? Airs.find(Engine::curScene->Name) : Airs.end();
-    playAir(air == Airs.end() ? "" : air->second);
-}
-
-// A wing's air goes on while the player is elsewhere: he never hears its beginning at a door.
-void Effects::playAir(const std::string& wanted) {
-    constexpr double fade = 1.0 / 30;
-    const bool plays = AirChannel && AirChannel->playing();
-    if (plays && AirSound == wanted) {
-        AirVolume = std::min(1.0, AirVolume + fade);
-    } else if (plays && AirVolume > fade) {
-        AirVolume -= fade;
-    } else {
-        if (plays) AirChannel->stop();
-        AirChannel = nullptr;
-        AirVolume = 0;
-        AirSound = wanted;
-        const auto& sounds = Main::_stage->movie().sounds;
-        const auto air = sounds.find(wanted);
-        if (air == sounds.end() || air->second.seconds <= 0) return;
-        const double now = double(Main::_stage->frameNumber()) / Engine::GameFrameRate;
-        AirChannel = Main::_stage->playSound(wanted, std::fmod(now, air->second.seconds), forGood, 0);
-    }
-    if (AirChannel) AirChannel->setVolume(AirVolume * Calm);
 }
 
 void Effects::step(const Clip& walker) {

@@ -7,7 +7,6 @@
 #include <string_view>
 
 #include "engine/state/Types.h"
-#include "stage/Sound.h"
 
 // The sounds that belong to no clip, the same in all rooms. What a clip does by itself it also sounds by
 // itself.
@@ -23,10 +22,6 @@ class Effects {
 
     static double volumeOf(std::string_view name);     // of an effect that begins now
     static std::string inTurn(std::string_view name);  // it, or another that stands for it this time
-    static void setAir(std::string_view sceneId, std::string_view sound) {
-        Airs[std::string(sceneId)] = sound;
-    }
-    static void breathe();  // once a frame: the house around the player
 
     static void Reset();  // all fields get their start values
 
@@ -37,9 +32,7 @@ class Effects {
         int times;
     };
     using HeardSounds = std::map<std::string, Beginning, std::less<>>;
-    using Names = std::map<std::string, std::string, std::less<>>;
     static bool beginsNow(std::string_view name);
-    static void playAir(const std::string& wanted);
 
 #define FIELD(type, name, ...) static type name;
 #include "engine/sound/Effects.fields"

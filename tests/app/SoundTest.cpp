@@ -257,24 +257,6 @@ TEST_F(Sound, what_has_others_beside_it_is_never_heard_twice_in_a_row) {
     }
 }
 
-TEST_F(Sound, each_wing_has_its_air_and_a_fright_silences_the_house) {
-    EXPECT_EQ(host.volumeOf("aire_casa"), 1);
-    Engine::PlaySound("voz_mono", 1, false, 0, true);
-    wait(15);
-    EXPECT_LT(host.volumeOf("aire_casa"), 0.01);
-    EXPECT_NEAR(host.volumeOf("fondo_celda"), 0.1, 0.01);
-    wait(250);
-    EXPECT_EQ(host.volumeOf("aire_casa"), 1);
-    EXPECT_EQ(host.volumeOf("fondo_celda"), 1);
-
-    Effects::setAir("CUARTO_INICIO", "aire_campo");
-    wait(70);
-    EXPECT_EQ(host.volumeOf("aire_casa"), -1);
-    EXPECT_EQ(host.volumeOf("aire_campo"), 1);
-    press("mcSetupGame");
-    EXPECT_EQ(host.volumeOf("aire_campo"), -1) << "a pause is silent";
-}
-
 TEST_F(Sound, time_that_runs_out_comes_nearer) {
     const std::pair<int, const char*> sounds[] = {
         {9, "tic1 "}, {6, "tic1 "}, {5, "tic2 "}, {3, "tic3 "}, {0, ""}};
