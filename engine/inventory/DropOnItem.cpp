@@ -57,13 +57,14 @@ bool mayCancelWalk(const Friend& flow) {
     return walks && (mayStop || (!branches && !stepDone && !mayNotStop));
 }
 
-bool accepts(const Item& target, bool blocked, std::string_view enabled, std::string_view disabled,
-             std::string_view place) {
-    if (blocked) return Engine::IsInList(enabled, target.ID);
-    if (target.MouseBlocked)
-        Main::Log("El item :" + target.ID + " tiene el mouse bloqueado... no hacemos caso al drop en " +
-                  std::string(place));
-    return !target.MouseBlocked && !Engine::IsInList(disabled, target.ID);
+// While things are blocked, only the enabled ones take a tap; else all but the disabled ones.
+bool accepts(const Item& item, bool blocked, std::string_view enabled, std::string_view disabled,
+             std::string_view deed) {
+    if (blocked) return Engine::IsInList(enabled, item.ID);
+    if (item.MouseBlocked)
+        Main::Log("El item :" + item.ID + " tiene el mouse bloqueado... no hacemos caso al " +
+                  std::string(deed));
+    return !item.MouseBlocked && !Engine::IsInList(disabled, item.ID);
 }
 
 bool showsCaption(std::string_view popUp, std::string_view source) {
@@ -89,12 +90,17 @@ void Inventario::DropOnItem(Item* dropped, Item* target, Friend* flow, bool isCl
     Engine::InitTasks(flow, "", target);
 }
 
+bool Inventario::canDrag(const Item* item) {
+    return item && accepts(*item, Engine::InventoryBlocked, Engine::DraggableItems, Engine::NotDraggableItems,
+                           "click en inventario");
+}
+
 bool Inventario::canDropOn(const Item* target) {
     if (target->InInventory)
         return accepts(*target, Engine::InventoryDragBlocked, Engine::EnabledInventoryDragItems,
-                       Engine::DisabledInventoryDragItems, "inventario");
+                       Engine::DisabledInventoryDragItems, "drop en inventario");
     return accepts(*target, Engine::SceneDragBlocked, Engine::EnabledSceneDragItems,
-                   Engine::DisabledSceneDragItems, "escena");
+                   Engine::DisabledSceneDragItems, "drop en escena");
 }
 
 bool Inventario::CancelCurrentMouseWalkIfPossible(bool terrainClick) {

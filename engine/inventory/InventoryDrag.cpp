@@ -115,17 +115,6 @@ void Inventario::startDrag(int box, bool forced) {
     pickUp(box);
 }
 
-bool Inventario::canDrag(const Item* item) {
-    if (!item) return false;
-    if (Engine::InventoryBlocked) return Engine::IsInList(Engine::DraggableItems, item->ID);
-    if (item->MouseBlocked) {
-        Main::Log("El item :" + item->ID +
-                  " tiene el mouse bloqueado... no hacemos caso al click en inventario");
-        return false;
-    }
-    return !Engine::IsInList(Engine::NotDraggableItems, item->ID);
-}
-
 void Inventario::checkDraggedAllowed() {
     if (Dragging && !Engine::IsInList(Engine::DraggableItems, ItemDragged->ID)) cancelDrag();
 }
