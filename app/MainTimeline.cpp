@@ -120,10 +120,7 @@ void end(Clip&) {
     onClick(exit, [] { Main::host->exit(0); });
     Engine::StopAllSounds();
     Main::SoundChannel = Engine::PlaySound("fondo_tobal_final_low", 99999, false, 0, true);
-    Main::Root->set("openStoreAndExit", stage::Function([](const stage::List&) {
-                        openStoreAndExit();
-                        return Value();
-                    }));
+    offer(*Main::Root, "openStoreAndExit", [](const stage::List&) { openStoreAndExit(); });
 }
 
 }  // namespace

@@ -40,10 +40,9 @@ void letMouseThrough(Clip* clip) {
 void closeEndsTask(const Clip& screen) {
     Clip* close = screen.child("mcCloseScreen");
     if (!close) return;
-    close->set("closeCallback", stage::Function([&screen](const stage::List&) {
-                   if (Task* task = taskOf(&screen)) task->Finish();
-                   return Value();
-               }));
+    offer(*close, "closeCallback", [&screen](const stage::List&) {
+        if (Task* task = taskOf(&screen)) task->Finish();
+    });
 }
 
 void setChecked(Clip* box, bool checked) {
@@ -52,16 +51,19 @@ void setChecked(Clip* box, bool checked) {
     makeOneTarget(*box);  // the new frame has brought its own picture
 }
 
-void offer(Clip& clip, std::string_view operation, void (*script)(Clip&)) {
-    clip.set(operation, stage::Function([&clip, script](const stage::List&) {
-                 script(clip);
+void offer(Clip& clip, std::string_view operation, std::function<void(const stage::List&)> script) {
+    clip.set(operation, stage::Function([script = std::move(script)](const stage::List& arguments) {
+                 script(arguments);
                  return Value();
              }));
 }
 
+void offer(Clip& clip, std::string_view operation, void (*script)(Clip&)) {
+    offer(clip, operation, [&clip, script](const stage::List&) { script(clip); });
+}
+
 void offer(Clip& clip, std::string_view operation, void (*script)(Clip&, const Value&)) {
-    clip.set(operation, stage::Function([&clip, script](const stage::List& arguments) {
-                 script(clip, arguments.empty() ? Value() : arguments.front());
-                 return Value();
-             }));
+    offer(clip, operation, [&clip, script](const stage::List& arguments) {
+        script(clip, arguments.empty() ? Value() : arguments.front());
+    });
 }

@@ -21,5 +21,6 @@ void closeEndsTask(const Clip& screen);
 void setChecked(Clip* box, bool checked);
 
 // Keeps a function of the clip's script on the clip, where others find it by its name.
+void offer(Clip& clip, std::string_view operation, std::function<void(const stage::List& arguments)> script);
 void offer(Clip& clip, std::string_view operation, void (*script)(Clip&));
 void offer(Clip& clip, std::string_view operation, void (*script)(Clip&, const Value&));

@@ -16,10 +16,7 @@ void retry(Clip& screen, const Channel& loseSound) {
 }
 
 void offerRetry(Clip& screen, const Channel& loseSound) {
-    screen.set("retry", stage::Function([&screen, loseSound](const stage::List&) {
-                   retry(screen, loseSound);
-                   return Value();
-               }));
+    offer(screen, "retry", [&screen, loseSound](const stage::List&) { retry(screen, loseSound); });
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
 #include "engine/talk/Speech.h"
 
@@ -78,16 +79,12 @@ void drawTip(stage::Clip& tip, const stage::Rect& bubble, stage::Point target, s
 }  // namespace
 
 void PopUp::firstFrame(stage::Clip& popUp) {
-    popUp.set("stylePopup", stage::Function([&popUp](const stage::List& arguments) {
-                  if (arguments.size() >= 3)
-                      stylePopup(popUp, arguments[0].text(), arguments[1].flag(), arguments[2].flag());
-                  return stage::Value();
-              }));
-    popUp.set("pointAt", stage::Function([&popUp](const stage::List& arguments) {
-                  if (arguments.size() >= 3)
-                      pointAt(popUp, {arguments[0].number(), arguments[1].number()}, arguments[2].text());
-                  return stage::Value();
-              }));
+    offer(popUp, "stylePopup", [&popUp](const stage::List& look) {
+        if (look.size() >= 3) stylePopup(popUp, look[0].text(), look[1].flag(), look[2].flag());
+    });
+    offer(popUp, "pointAt", [&popUp](const stage::List& aim) {
+        if (aim.size() >= 3) pointAt(popUp, {aim[0].number(), aim[1].number()}, aim[2].text());
+    });
     showLanguageGroupFrame(popUp);
 }
 
