@@ -75,17 +75,15 @@ bool isGone(const Panel& panel) {
     return panel.task && panel.task->State == Task::Running && panel.source != PANEL;
 }
 
-void closePanel(Task*& panel, bool endFriend, bool second) {
-    Task* task = panel;
+void closePanel(bool second, bool endFriend) {
+    const Panel panel = panelOf(second);
+    Task* task = panel.task;
     if (!task) return;
     task->Finish();
-    if (!panel || panel == task) {  // else its end has already brought the next text
+    if (!panel.task || panel.task == task) {  // else its end has already brought the next text
         Engine::HidePopUps(second);
-        if (second)
-            Engine::curDelayTextoFreeFlow = Engine::curDelayFreeFlow + 1;
-        else
-            Engine::curDelayTexto = Engine::curDelay + 1;
-        panel = nullptr;
+        panel.shown = panel.time + 1;
+        panel.task = nullptr;
     }
     if (endFriend) Engine::FinishFriend(task->Flow);
 }
@@ -143,6 +141,6 @@ void Engine::ProcessPanelTimers() {
     }
 }
 
-void Engine::ClosePanel(bool endFriend) { closePanel(PanelTask, endFriend, false); }
+void Engine::ClosePanel(bool endFriend) { closePanel(false, endFriend); }
 
-void Engine::ClosePanelFreeFlow(bool endFriend) { closePanel(PanelTaskFreeFlow, endFriend, true); }
+void Engine::ClosePanelFreeFlow(bool endFriend) { closePanel(true, endFriend); }
