@@ -55,12 +55,7 @@ void language(Clip& clip, Argument) {
 }
 
 // It covers its item's picture, and takes the finger in its place.
-void touch(Clip& area, Argument) {
-    if (Engine::TouchMode)
-        area.setAlpha(0);
-    else
-        area.setVisible(false);
-}
+void touch(Clip& area, Argument) { hideTouchArea(&area); }
 
 void target(Clip& marker, Argument) { marker.setVisible(false); }
 

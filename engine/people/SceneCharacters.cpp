@@ -109,12 +109,7 @@ void Scene::placeStartCharacter(std::string_view itemId, std::string_view expres
     }
 
     if (item->StartCharacter) item->IsObstacle = false;
-    if (Clip* graph = clip->find("mcGraph")) {
-        if (Engine::TouchMode)
-            graph->setAlpha(0);
-        else
-            graph->setVisible(false);
-    }
+    hideTouchArea(clip->find("mcGraph"));
     if (Clip* body = clip->child("mcBlock")) body->setVisible(false);
     item->HideHelpers();
 }

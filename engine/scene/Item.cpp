@@ -87,11 +87,8 @@ Item::Item(Clip* clip, std::string_view id, std::string_view kind) : ID(id), Tip
         Engine::LinkMovieCharacter(this);
         if (Clip* graph = clip->child("mcGraph")) graph->setAlpha(0);
         setTask(clip, Engine::GlobalTask);
-    } else if (Clip* touch = clip->child("mcGraphTouch")) {
-        if (Engine::TouchMode)
-            touch->setAlpha(0);
-        else
-            touch->setVisible(false);
+    } else {
+        hideTouchArea(clip->child("mcGraphTouch"));
     }
     AlwaysWalkable = blocksNobody(*this);
     HasFrontCompuesto = childOf(clip->child("mcFront"), "mcFront1");

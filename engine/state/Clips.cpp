@@ -7,6 +7,8 @@
 #include "engine/save/ClipAddress.h"
 #include "engine/state/EngineState.h"
 
+void hideTouchArea(Clip* area) { Engine::TouchMode ? clear(area) : hide(area); }
+
 void hideMarkers(const Clip& thing) {
     for (const std::string_view name :
          {"mcYBase", "mcFront", "mcBase", "mcDrag", "mcTarget", "mcPanel", "mcSincro", "mcRoll"})

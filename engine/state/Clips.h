@@ -14,6 +14,7 @@ inline bool isShown(const Clip* clip) { return clip && clip->visible(); }
 inline void clear(Clip* clip) {  // unseen, but it still takes the mouse
     if (clip) clip->setAlpha(0);
 }
+void hideTouchArea(Clip* area);  // nobody sees it, but fingers find it
 
 inline Point originOf(const Clip* clip) { return clip ? clip->toStage({}) : Point{}; }  // on the stage
 
