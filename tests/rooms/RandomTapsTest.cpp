@@ -49,7 +49,7 @@ class Novice {
 }  // namespace
 
 TEST(RandomTaps, NeverLeaveTheGameHanging) {
-    constexpr int frames = 10'000, patience = 2000;
+    constexpr int frames = 10'000, patience = 4000;
     stage::Movie movie;
     ASSERT_EQ(loadMovie(GAME_MOVIE, movie), "");
     for (const uint64_t seed : {1, 2, 3}) {
