@@ -43,7 +43,7 @@ void cutScene(Room& room) {
         // He gets up and shows his wardrobe.
         {"CHAR_GSTOP_SIENTA2",       CALLED,                     stopAt(hero, "Sienta2").hold(5)},
         {"CHAR_GSTOP_SIENTA1",       THEN,                       stopAt(hero, "Sienta1").hold(5)},
-        {"ORIENTA_RIGHT",            THEN,                       turn(RIGHT)},
+        {"ORIENTA_RIGHT",            ALSO,                       turn(RIGHT)},
         {"CAMINAR_ABRE_ARMARIO",     THEN,                       walkTo("mcGuiaAbreArmario", BACK).hold(10)},
         {"CHAR_GPLAY_ABRE_ARMARIO",  THEN,                       play(hero, "AbreArmario")},
         {"CHAR_GPLAY_ABRE_ARMARIO2", THEN,                       play(hero, "AbreArmario2").hold(10)},
