@@ -50,7 +50,7 @@ void cutScene(Room& room) {
         {"ARMARIO_GPLAY_ABRE",       ALSO,                       play("ARMARIO", "Abre")},
         {"CAMINAR_MUESTRA_ARMARIO",  "CHAR_GPLAY_ABRE_ARMARIO2", walkTo("mcGuiaMuestraArmario", RIGHT)},
         {"ARMARIO_3",                THEN,                       talk("ARMARIO_3")},
-        {"CAMINAR_SIENTA",           THEN,                       walkTo("mcGuiaSienta", LEFT)},
+        {"CAMINAR_SIENTA",           THEN,                       walkTo("mcGuiaSienta", RIGHT)},
         {"DUMMY_SIENTA",             THEN,                       nop()},
         {"ORIENTA_LEFT",             THEN,                       turn(LEFT)},
         {"CHAR_GSTOP_SIENTA1_2",     ALSO,                       stopAt(hero, "Sienta1").hold(5)},
