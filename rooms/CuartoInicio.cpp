@@ -24,7 +24,6 @@ void villainIntroduction(Room& room) {
 
         {"SNOUTIX_GSTOP_GALLINA",   THEN, stopAt("SNOUTIX", "Gallina").hold(10)},
         {"OCULTA_INVENTARIO",       THEN, hideInventory()},
-        {"MIRA_PANTALLA",           ALSO, turn(RIGHT)},
         {"ZOOM_GALLINA",            ALSO, zoomTo("mcZoom", 30)},
         {"MUESTRA_GALLINA",         THEN, showClip("mcGallinaScreen")},
         {"START_MAULLA",            ALSO, sound("maulla")},
@@ -32,7 +31,6 @@ void villainIntroduction(Room& room) {
         {"OCULTA_GALLINA",          THEN, hideClip("mcGallinaScreen")},
         {"ZOOM_RESET",              THEN, zoomBack(30)},
         {"SNOUTIX_GSTOP_SNOUTIX_2", THEN, stopAt("SNOUTIX", "Snoutix")},
-        {"ORIENTA_LEFT_2",          ALSO, turn(LEFT)},
         {"MUESTRA_INVENTARIO_2",    THEN, showInventory()},
         {"DIALOGO_SNOUTIX_1",       ALSO, talk("DIALOGO_SNOUTIX_1").hold(5)},
 
