@@ -59,9 +59,8 @@ void SF_CuartoPapaTasks() {
     room.thing("PAPA", "mcPapa", "papa.hombre_preocupado");
     room.onClick({
         {NOP,                     START,  nop()},
-        {"DECIDE_CONTO_CARLITOS", THEN,   when("HAVE@CONTO_CARLITOS", "MIRA_PAPA").otherwise("DUMMY_2")},
-        {"MIRA_PAPA",             CALLED, Deed(WATCH, ITEM).with(&Task::ItemName, "PAPA")},
-        {"DIALOGO_PAPA_2",        THEN,   talk("DIALOGO_PAPA_2")},
+        {"DECIDE_CONTO_CARLITOS", THEN,   when("HAVE@CONTO_CARLITOS", "DIALOGO_PAPA_2").otherwise("DUMMY_2")},
+        {"DIALOGO_PAPA_2",        CALLED, talk("DIALOGO_PAPA_2")},
         {"DUMMY_2",               CALLED, nop()},
         {"CAMINAR_PAPA",          THEN,   walkToItem("PAPA", LEFT)},
         {"DIALOGO_PAPA_1",        THEN,   talk("DIALOGO_PAPA_1")},
