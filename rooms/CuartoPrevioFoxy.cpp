@@ -40,7 +40,6 @@ void entryIntoFoxRoom(Room& room) {
         {"FOXY_GPLAY_JALADO_HACIA_ATRAS",            THEN,                    play(fox, "JaladoHaciaAtras")},
         {"DUMMY_4",                                  THEN,                    nop()},
         {"DESACTIVA_FOXY_MASK_FOXY",                 THEN,                    unmask("mcFoxy")},
-        {"OCULTA_FOXY_CUARTO_FOXY",                  ALSO,                    hide(fox)},
         {"A_CUARTO_DESPUES_FOXY",                    ALSO,                    enter("CUARTO_DESPUES_FOXY", RIGHT)},
         {"OCULTA_FLECHA_ARRIBA_CUARTO_DESPUES_FOXY", ALSO,                    hide("FLECHA_ARRIBA_CUARTO_DESPUES_FOXY")},
         {"OCULTA_TOBAL",                             ALSO,                    hide(hero)},
