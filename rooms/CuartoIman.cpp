@@ -21,7 +21,7 @@ void SF_CuartoImanTasks() {
     room.thing("IMAN_DER", "mcImanDer");
     room.onClick({
         {"DECIDE_DERROTO_ENFERMERA",       START,  when("HAVE@DERROTO_ENFERMERA", "CAMINAR_COLOCA_IMAN").otherwise("COMENTA_IMAN")},
-        {"COMENTA_IMAN",                   CALLED, remark("iman.debe_quedarse").with(&Task::Position, RIGHT)},
+        {"COMENTA_IMAN",                   CALLED, remark("iman.debe_quedarse")},
         {"CAMINAR_COLOCA_IMAN",            CALLED, walkTo("mcGuiaColocaIman", RIGHT)},
         {"EMPINA_PERFIL",                  THEN,   stopAt(hero, "EmpinaPerfil").hold(10)},
         {"INYECCION_ENFERMERA_GSTOP_PISO", THEN,   stopAt("INYECCION_ENFERMERA", "Piso")},
