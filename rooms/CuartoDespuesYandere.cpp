@@ -64,7 +64,7 @@ void pizzaFinale(Room& room) {
         {"OCULTA_CORTINA_2",        THEN,                                       hide("CORTINA")},
         {"CAMINAR_PARADA_TOBAL2",   ALSO,                                       walkTo("mcGuiaParadaTobal2", RIGHT)},
         {"DESACTIVA_TOBAL_MASK",    THEN,                                       unmask("mcTobal")},
-        {"COMENTA_PLAN",            ALSO,                                       remark("despues_yandere.plan_funciono").at(0, -36).hold(10)},
+        {"COMENTA_PLAN",            ALSO,                                       remark("despues_yandere.plan_funciono").hold(10)},
 
         {"A_CUARTO_LEYENDA",         THEN,                enter("CUARTO_LEYENDA", FRONT)},
         {"OCULTA_INVENTARIO",        THEN,                hideInventory()},
@@ -79,7 +79,7 @@ void pizzaFinale(Room& room) {
         {"ORIENTA_LEFT",             "MUEVE_TOBAL_PARADA_TOBAL", turn(LEFT)},
         {"CHAR_GPLAY_AGARRA_PANZA",  ALSO,                       play(hero, "AgarraPanza").hold(15)},
         {"ORIENTA_RIGHT_2",          THEN,                       turn(RIGHT)},
-        {"COMENTA_DELICIOSA",        THEN,                       remark("despues_yandere.pizza_deliciosa").at(120, 0)},
+        {"COMENTA_DELICIOSA",        THEN,                       remark("despues_yandere.pizza_deliciosa")},
 
         {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_PIZZA", THEN, show("FLECHA_IZQUIERDA_CUARTO_PIZZA")},
         {"MUESTRA_FLECHA_DERECHA_CUARTO_PIZZA",   ALSO, show("FLECHA_DERECHA_CUARTO_PIZZA")},
