@@ -135,5 +135,5 @@ void SF_CuartoEnfermeraTasks() {
     });
 
     room.hideClips({"mcGuiaEntraArriba", "mcGuiaStartEnfermera", "mcGuiaEntraIzquierda", "mcInyeccionEnfermera", "mcGuiaIntentaInyeccion", "mcGuiaAtacaEnfermera"});
-    room.frontToBack("RULE_INYECCION_ENFERMERA", {"BALLESTA", "INYECCION_ENFERMERA", arrowUp});
+    room.frontToBack("RULE_INYECCION_ENFERMERA", {"INYECCION_ENFERMERA", arrowUp});
 }
