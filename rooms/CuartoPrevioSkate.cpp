@@ -58,10 +58,10 @@ void SF_CuartoPrevioSkateTasks() {
         {"CAMINAR_TARGET",       CALLED,           walkToClicked(LEFT)},
         {"VELK_PERRITO_1",       THEN,             talk("VELK_PERRITO_1")},
         {"GANA_JAULA",           CALLED,           gain("JAULA")},  // called by the dialogue
-        {"PIERDE_PERRITO_INV",   "CAMINAR_TARGET", lose("PERRITO_INV")},
+        {"MUESTRA_PERRITO_VELK", "CAMINAR_TARGET", show("PERRITO_VELK")},
+        {"PIERDE_PERRITO_INV",   ALSO,             lose("PERRITO_INV")},
         {"EXPRESION_ALEGRE",     ALSO,             lockFace("Alegre", velk)},
         {"DISABLE_VELK",         ALSO,             disable(velk)},
-        {"MUESTRA_PERRITO_VELK", ALSO,             show("PERRITO_VELK")},
         {"START_LAMETAZO",       ALSO,             sound("lametazo")},  // he has been missed
     });
 
