@@ -187,7 +187,7 @@ void question(Room& room) {
     layPencilAndAsk(room, left, "DUMMY_2", {.twoNo = "DUMMY_8", .onlyRightNo = "DUMMY_7", .onlyLeftNo = "DUMMY_6", .noNo = "DUMMY_10"});
     room.goOn({
         {"DUMMY_8",      CALLED, nop()},
-        {"PIERDE_LAPIZ", THEN,   lose("LAPIZ").with(&Task::TargetItemName, "TABLERO")},
+        {"PIERDE_LAPIZ", THEN,   lose("LAPIZ")},
     });
     charlieFalls(room, left);
     room.goOn({
