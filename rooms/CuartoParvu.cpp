@@ -141,8 +141,7 @@ void SF_CuartoParvuTasks() {
         {"ORIENTA_LEFT_5",                         THEN,   turn(LEFT, girl)},
         {"CAMINAR_NOVIO_START_NOVIO",              ALSO,   walkTo("mcGuiaStartNovio", LEFT, "mcNovio")},
         {"CAMINAR_NOVIA_SALE_NOVIA",               ALSO,   walkTo("mcGuiaSaleNovia", LEFT, "mcNovia")},
-        {"ORIENTA_FRONT",                          THEN,   turn(FRONT)},
-        {"DIALOGO_PARVU_4",                        ALSO,   talk("DIALOGO_PARVU_4")},
+        {"DIALOGO_PARVU_4",                        THEN,   talk("DIALOGO_PARVU_4")},
         {"ADD_DERROTO_PARVU",                      THEN,   setFlag("DERROTO_PARVU")},
 
         // The dialogues call these.
