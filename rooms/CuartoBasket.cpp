@@ -210,10 +210,10 @@ void InitDialogsBasket(Room& room) {
     room.dialogue("Normal", {
         {"DIALOGO_BASKET_1", hero, "basket.espere_mi_senal",  end().at(80, 0)},
         {"DIALOGO_BASKET_2", hero, "basket.desde_el_suelo",   end().margin(40)},
-        {"DIALOGO_BASKET_3", hero, "basket.desde_el_banco",   end().margin(40).at(-50, -70)},
+        {"DIALOGO_BASKET_3", hero, "basket.desde_el_banco",   end().margin(40).at(-50, 0)},
         {"DIALOGO_BASKET_4", hero, "basket.rebote_y_clavela", end().margin(40).at(-50, -40)},
         {"DIALOGO_BASKET_5", hero, "basket.subase_al_banco",  end().margin(20).at(0, -20)},
-        {"DIALOGO_BASKET_6", hero, "basket.rebote_y_clavela", end().margin(40).at(-50, -40)},
+        {"DIALOGO_BASKET_6", hero, "basket.rebote_y_clavela", end().margin(60).at(100, 150)},
 
         {"DIALOGO_BASKET_7",   hero,   "basket.que_clavada",            next().at(-80, 0)},
         {"DIALOGO_BASKET_7_2", doctor, "basket.felicidad_aguda",        next().at(500, -30)},

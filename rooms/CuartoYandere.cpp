@@ -207,7 +207,7 @@ void buildYandereDialogue(Room& room) {
         {"YANDERE_10", hero,    "yandere.ya_tiene_duena",     end().at(250, 0).margin(80)},
 
         {"YANDERE_14", yandere, "yandere.que_tiene_duena",  next()},
-        {"YANDERE_15", hero,    "yandere.podemos_hablarlo", next().at(160, 84)},
+        {"YANDERE_15", hero,    "yandere.podemos_hablarlo", next()},
         {"YANDERE_16", yandere, "yandere.quieres_hablar",   next()},
         {"YANDERE_17", hero,    "yandere.si",               next().at(160, 84)},
         {"YANDERE_18", yandere, "yandere.ultimas_palabras", next("DECISION_PALABRAS")},
@@ -218,10 +218,10 @@ void buildYandereDialogue(Room& room) {
         {"yandere.opcion_auxilio",   "AUXILIO_1", "HAVE@PUSO_ZUZI"},
     });
     room.dialogue("Amargo", {
-        {"AUXILIO_1", hero,    "",                        end().at(160, 84).flag("TOBAL_AUXILIO").faces("Asustado", "Asustado")},
-        {"SALIR_1",   hero,    "",                        next().at(160, 84).faces("Normal", "Asustado")},
+        {"AUXILIO_1", hero,    "",                        end().flag("TOBAL_AUXILIO").faces("Asustado", "Asustado")},
+        {"SALIR_1",   hero,    "",                        next().faces("Normal", "Asustado")},
         {"SALIR_2",   yandere, "yandere.demasiado_tarde", end().flag("PIERDE_YANDERE_TOBAL")},
-        {"SENPAI_1",  hero,    "",                        next().at(160, 84)},
+        {"SENPAI_1",  hero,    "",                        next()},
         {"SENPAI_2",  yandere, "yandere.te_reconoci",     end().flag("PIERDE_YANDERE_TOBAL")},
     });
 }
