@@ -44,17 +44,9 @@ void chase(Room& room) {
         {"ADD_ACTIVA_TIMER_SKATE",               THEN,  setFlag("ACTIVA_TIMER_SKATE")},
     });
     room.flow("DELAY_ATRAPA_SKATE", {
-        {NOP,                       START, nop()},
-        {"CAMINAR_ENTRA_TOBAL",     THEN,  walkTo("mcGuiaEntraTobal", LEFT)},
-        {"DECIDE_PUSO_MUEBLE",      ALSO,  when("HAVE@PUSO_MUEBLE", "MUESTRA_ARMARIO_ENFERMERA").otherwise(NADA)},
-        {"DECIDE_PUSO_CAJA_FIERRO", ALSO,  when("HAVE@PUSO_CAJA_FIERRO", "ARMARIO_ENFERMERA_GSTOP_CAJA_FIERRO").otherwise(NADA)},
-
-        // He may just have been setting them up.
-        {"MUESTRA_ARMARIO_ENFERMERA",           CALLED, show("ARMARIO_ENFERMERA")},
-        {"OCULTA_EQUIS_SKATE_MUEBLE",           THEN,   hideClip("mcEquisSkate_Mueble")},
-        {"ARMARIO_ENFERMERA_GSTOP_CAJA_FIERRO", CALLED, stopAt("ARMARIO_ENFERMERA", "CajaFierro")},
-
-        {"MOUSE_DISABLED",                    "CAMINAR_ENTRA_TOBAL", lockInput()},
+        {NOP,                                 START,                 nop()},
+        {"CAMINAR_ENTRA_TOBAL",               THEN,                  walkTo("mcGuiaEntraTobal", LEFT)},
+        {"MOUSE_DISABLED",                    THEN,                  lockInput()},
         {"ACTIVA_ENFERMERA_MASK",             ALSO,                  mask("mcEnfermera", "mcMask")},
         {"DUMMY_2",                           ALSO,                  nop().hold(10)},
         {"START_CARTOON_SORPRENDE_2",         THEN,                  sound("cartoon_sorprende")},
@@ -184,23 +176,23 @@ void SF_CuartoSkateTasks() {
         {"DECIDE_CAJA_FIERRO",                  THEN,   when("DONTHAVE@PUSO_MUEBLE", NADA).when("HAVE@CAJA_FIERRO", "DUMMY_2").otherwise("COMENTA_AGREGAR")},
         {"DUMMY_2",                             CALLED, nop()},
         {"CAMINAR_COLOCA_CAJA",                 THEN,   walkTo("mcGuiaColocaCaja", RIGHT)},
-        {"PIERDE_CAJA_MADERA",                  THEN,   lose("CAJA_MADERA")},
+        {"CHAR_GSTOP_EMPINA_PERFIL",            THEN,   stopAt(hero, "EmpinaPerfil").hold(10)},
+        {"ORIENTA_RIGHT",                       THEN,   turn(RIGHT)},
+        {"PIERDE_CAJA_MADERA",                  ALSO,   lose("CAJA_MADERA")},
+        {"ARMARIO_ENFERMERA_GSTOP_CAJA_FIERRO", ALSO,   stopAt("ARMARIO_ENFERMERA", "CajaFierro")},
         {"ADD_PUSO_CAJA_FIERRO",                ALSO,   setFlag("PUSO_CAJA_FIERRO")},
-        {"CHAR_GSTOP_EMPINA_PERFIL",            ALSO,   stopAt(hero, "EmpinaPerfil").hold(10)},
-        {"ARMARIO_ENFERMERA_GSTOP_CAJA_FIERRO", THEN,   stopAt("ARMARIO_ENFERMERA", "CajaFierro")},
-        {"ORIENTA_RIGHT",                       ALSO,   turn(RIGHT)},
         {"COMENTA_AGREGAR",                     CALLED, remark("skate.caja_ligera")},
     });
     room.onDrop("MUEBLE", {
         {"CAMINAR_ARMARIO_ENFERMERA",     START, walkToItem("ARMARIO_ENFERMERA", RIGHT)},
-        {"PIERDE_MUEBLE",                 THEN,  lose("MUEBLE")},
-        {"ADD_PUSO_MUEBLE",               ALSO,  setFlag("PUSO_MUEBLE")},
-        {"CHAR_GSTOP_ESTIRA_MANO_PERFIL", ALSO,  stopAt(hero, "EstiraManoPerfil").hold(10)},
+        {"CHAR_GSTOP_ESTIRA_MANO_PERFIL", THEN,  stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"MUESTRA_ARMARIO_ENFERMERA",     THEN,  show("ARMARIO_ENFERMERA")},
         {"START_GOLPE_MADERA",            ALSO,  sound("golpe_madera")},
         {"OCULTA_EQUIS_SKATE_MUEBLE",     ALSO,  hideClip("mcEquisSkate_Mueble")},
+        {"PIERDE_MUEBLE",                 ALSO,  lose("MUEBLE")},
         {"ORIENTA_RIGHT",                 ALSO,  turn(RIGHT)},
         {"MUESTRA_AUX_MUEBLE",            ALSO,  show("AUX_MUEBLE")},
+        {"ADD_PUSO_MUEBLE",               ALSO,  setFlag("PUSO_MUEBLE")},
     });
 
     room.linkButton("BOTON_SKATE", "mcBotonSkate");
