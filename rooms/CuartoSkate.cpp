@@ -82,8 +82,8 @@ void skateboardInHerWay(Room& room) {
         {"MUESTRA_ENFERMERA_CUARTO_SKATE",        ALSO,   show(nurse)},
         {"DECIDE_PUSO_CAJA_FIERRO",               ALSO,   when("HAVE@PUSO_MUEBLE;HAVE@PUSO_CAJA_FIERRO", "DUMMY_4").when("HAVE@PUSO_MUEBLE", "DUMMY_5").otherwise("DUMMY_2")},
 
-        // Launched, so that she is never seen without the board. Nothing is in her way:
-        {"DUMMY_2",                                        CALLED, launch()},
+        // Nothing is in her way
+        {"DUMMY_2",                                        CALLED, nop()},
         {"ENFERMERA_CUARTO_SKATE_GPLAY_GOLPEA_ENFERMERA3", THEN,   play(nurse, "GolpeaEnfermera3")},
         {"ENFERMERA_CUARTO_SKATE_GSTOP_PARADO3",           THEN,   stopAt(nurse, "Parado3")},
         {"SUBE_SKATE_GSTOP_NORMAL_3",                      ALSO,   stopAt("SUBE_SKATE", "Normal")},
@@ -91,7 +91,7 @@ void skateboardInHerWay(Room& room) {
         {"ORIENTA_RIGHT_2",                                ALSO,   turn(RIGHT, nurse)},
 
         // Only the chest of drawers
-        {"DUMMY_5",                                        CALLED, launch()},
+        {"DUMMY_5",                                        CALLED, nop()},
         {"ENFERMERA_CUARTO_SKATE_GPLAY_GOLPEA_ENFERMERA1", THEN,   play(nurse, "GolpeaEnfermera1")},
         {"ENFERMERA_CUARTO_SKATE_GSTOP_PARADO1",           THEN,   stopAt(nurse, "Parado1")},
         {"SUBE_SKATE_GSTOP_NORMAL",                        ALSO,   stopAt("SUBE_SKATE", "Normal")},
@@ -114,7 +114,7 @@ void skateboardInHerWay(Room& room) {
         {"REACTIVA_SONIDO",     "SCREEN_PERDISTE", resumeMusic()},
 
         // The chest of drawers with the box
-        {"DUMMY_4",                                        CALLED,                   launch()},
+        {"DUMMY_4",                                        CALLED,                   nop()},
         {"ENFERMERA_CUARTO_SKATE_GPLAY_GOLPEA_ENFERMERA2", THEN,                     play(nurse, "GolpeaEnfermera2")},
         {"ENFERMERA_CUARTO_SKATE_GSTOP_PARADO2",           THEN,                     stopAt(nurse, "Parado2")},
         {"SUBE_SKATE_GSTOP_NORMAL_2",                      THEN,                     stopAt("SUBE_SKATE", "Normal")},
