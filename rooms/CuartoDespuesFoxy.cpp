@@ -104,7 +104,6 @@ void entryIntoFoxRoom(Room& room) {
         {"ATAQUE_FOXY_GPLAY_ATACA",  ALSO,              play("ATAQUE_FOXY", "Ataca").hold(10)},
         {"REINICIA_JUEGO",           THEN,              nop()},
         {"SCREEN_PERDISTE",          THEN,              gameOver("Foxy")},
-        {"EXPRESION_NORMAL",         ALSO,              look("Normal")},
         {"A_ESCENA_PREVIA",          ALSO,              Deed(SCENE, PREVIOUS_SCENE).with(&Task::MovieName, "mcGuiaStart")},
         {"ATAQUE_FOXY_GSTOP_NORMAL", ALSO,              stopAt("ATAQUE_FOXY", "Normal")},
         {"ORIENTA_LEFT_2",           ALSO,              turn(LEFT, fox)},
