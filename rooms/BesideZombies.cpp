@@ -81,16 +81,14 @@ void throwsIn(Room& room, const BesideZombies& here) {
         {NOP,                              START,                   nop()},
         {"CAMINAR_LANZA_CEREBRO",          THEN,                    walkTo("mcGuiaLanzaCerebro", here.in)},
         {"PIERDE_CEREBRO",                 ALSO,                    lose("CEREBRO")},
-        {"CHAR_GPLAY_LANZA_CEREBRO",       "CAMINAR_LANZA_CEREBRO", play(hero, "LanzaCerebro")},
-        {"ADD_LANZA_CEREBRO_" + here.side, THEN,                    setFlag("LANZA_CEREBRO_" + here.side)},
+        {"ADD_LANZA_CEREBRO_" + here.side, "CAMINAR_LANZA_CEREBRO", setFlag("LANZA_CEREBRO_" + here.side)},
         {"DELAY_LANZA_CEREBRO",            ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
     });
     room.onDrop("RED", {
         {NOP,                          START, nop()},
         {"CAMINAR_LANZA_CEREBRO",      THEN,  walkTo("mcGuiaLanzaCerebro", here.in)},
         {"PIERDE_RED",                 THEN,  lose("RED")},
-        {"CHAR_GPLAY_LANZA_RED",       ALSO,  play(hero, "LanzaRed")},
-        {"ADD_LANZA_RED_" + here.side, THEN,  setFlag("LANZA_RED_" + here.side)},
+        {"ADD_LANZA_RED_" + here.side, ALSO,  setFlag("LANZA_RED_" + here.side)},
         {"DELAY_LANZA_RED",            ALSO,  queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_RED")},
     });
 }

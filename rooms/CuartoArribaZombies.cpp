@@ -107,21 +107,19 @@ void SF_CuartoArribaZombiesTasks() {
 
     room.scenery("AUX_CEREBRO_ARRIBA", "mcAuxCerebroArriba");
     room.onDrop("CEREBRO", {
-        {NOP,                         START,                   nop()},
-        {"SHOW_MAP_CUARTO_ZOMBIES",   THEN,                    markOnMap("CUARTO_ZOMBIES")},
-        {"CAMINAR_LANZA_CEREBRO",     ALSO,                    walkTo("mcGuiaLanzaCerebro", FRONT)},
-        {"PIERDE_CEREBRO",            ALSO,                    lose("CEREBRO")},
-        {"CHAR_GPLAY_SUELTA_CEREBRO", "CAMINAR_LANZA_CEREBRO", play(hero, "SueltaCerebro")},
-        {"ADD_LANZA_CEREBRO_ARRIBA",  THEN,                    setFlag("LANZA_CEREBRO_ARRIBA")},
-        {"DELAY_LANZA_CEREBRO",       ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
+        {NOP,                        START,                   nop()},
+        {"SHOW_MAP_CUARTO_ZOMBIES",  THEN,                    markOnMap("CUARTO_ZOMBIES")},
+        {"CAMINAR_LANZA_CEREBRO",    ALSO,                    walkTo("mcGuiaLanzaCerebro", FRONT)},
+        {"PIERDE_CEREBRO",           ALSO,                    lose("CEREBRO")},
+        {"ADD_LANZA_CEREBRO_ARRIBA", "CAMINAR_LANZA_CEREBRO", setFlag("LANZA_CEREBRO_ARRIBA")},
+        {"DELAY_LANZA_CEREBRO",      ALSO,                    queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO")},
     });
     room.onDrop("RED", {
         {NOP,                       START, nop()},
         {"SHOW_MAP_CUARTO_ZOMBIES", THEN,  markOnMap("CUARTO_ZOMBIES")},
         {"CAMINAR_LANZA_CEREBRO",   ALSO,  walkTo("mcGuiaLanzaCerebro", FRONT)},
         {"PIERDE_RED",              THEN,  lose("RED")},
-        {"CHAR_GPLAY_SUELTA_RED",   ALSO,  play(hero, "SueltaRed")},
-        {"ADD_LANZA_RED_ARRIBA",    THEN,  setFlag("LANZA_RED_ARRIBA")},
+        {"ADD_LANZA_RED_ARRIBA",    ALSO,  setFlag("LANZA_RED_ARRIBA")},
         {"DELAY_LANZA_RED",         ALSO,  queue("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_LANZA_RED")},
     });
     room.scenery("ZOMBIES_ESC02", "mcZombiesEsc02");
