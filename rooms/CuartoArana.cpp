@@ -204,7 +204,7 @@ void SF_CuartoAranaTasks() {
     room.thing("TRAMPOLIN_ESC", "mcTrampolinEsc");
     room.onClick({
         {"CAMINAR_TARGET",            START, walkToClicked(BACK)},
-        {"ESTIRA_MANO_ESPALDA",       THEN,  stopAt(hero, "EstiraManoEspalda").hold(10)},
+        {"ESTIRA_MANO_ESPALDA",       THEN,  stopAt(hero, "EstiraManoEspalda")},
         {"OCULTA_TRAMPOLIN_ESC",      THEN,  hide("TRAMPOLIN_ESC")},
         {"GANA_TRAMPOLIN",            ALSO,  gain("TRAMPOLIN")},
         {"DROP_DEJO_TRAMPOLIN_SUELO", ALSO,  dropFlag("DEJO_TRAMPOLIN_SUELO")},

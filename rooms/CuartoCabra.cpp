@@ -12,12 +12,10 @@ void plants(Room& room, const std::string& post, std::string_view shown, const s
     room.onDrop(post, {
         {"CAMINAR_CABRA" + place,         START, walkTo("mcGuiaCabra" + place, RIGHT)},
         {NOP,                             THEN,  nop()},
-        {"ESTIRA_PERFIL",                 THEN,  stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"PIERDE_" + post,                THEN,  lose(post)},
         {"ADD_SOLTE_" + post,             ALSO,  setFlag("SOLTE_" + post)},
         {"MUESTRA_" + std::string(shown), ALSO,  show(shown)},
         {"START_GOLPE_METAL",             ALSO,  sound("golpe_metal")},
-        {"CHAR_RIGHT",                    ALSO,  turn(RIGHT)},
     });
 }
 
@@ -105,13 +103,11 @@ void SF_CuartoCabraTasks() {
         {"COLOCAR_POSTES",       CALLED, remark("cabra.faltan_postes")},
         {"CAMINAR_CABRA",        CALLED, walkTo("mcGuiaCabra", RIGHT)},
         {NOP,                    THEN,   nop()},
-        {"ESTIRA_PERFIL",        THEN,   stopAt(hero, "EstiraManoPerfil").hold(10)},
         {"PIERDE_NET_INV",       THEN,   lose("NET_INV")},
         {"ADD_SOLTE_NET",        ALSO,   setFlag("SOLTE_NET")},
         {"MUESTRA_CABRA_REBOTA", ALSO,   show("CABRA_REBOTA")},
         {"START_CUERDA",         ALSO,   sound("cuerda")},
         {"BORRA_POSTE_CABRA2",   ALSO,   makeTransparent("POSTE_CABRA2")},
-        {"CHAR_RIGHT",           ALSO,   turn(RIGHT)},
     });
 
     // One worm at a time, until there is no hen left who would eat it.
