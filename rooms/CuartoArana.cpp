@@ -13,14 +13,6 @@ Deed fadeClip(std::string_view clip) {
     return Deed(MOVIE, ALPHA_TWEEN).with(&Task::MovieName, clip).with(&Task::AlphaFrom, 100).with(&Task::AlphaTo, 0).with(&Task::Frames, 20);
 }
 
-// The big one comes down on her thread: from above the stage, and before anybody else moves.
-Deed hangAbove(std::string_view guide) {
-    return place(big, guide).with(&Task::OffsetY, -420.0).with(&Task::ProcessProximity, false);
-}
-Deed comeDownTo(std::string_view guide) {
-    return place(big, guide).with(&Task::MoveMode, TWEEN).with(&Task::Frames, 4).with(&Task::ProcessProximity, false);
-}
-
 // How a visit ends. Glue and trampoline stay where they are.
 struct Loss {
     std::string_view screen;
@@ -117,9 +109,7 @@ void SF_CuartoAranaTasks() {
         {"START_CARTOON_GOLPE",                  THEN,   sound("cartoon_golpe")},
         {"OCULTA_ARANA1",                        ALSO,   hide("ARANA1")},
         {"MUESTRA_TELE_ARANA1",                  ALSO,   showClip("mcTeleArana1")},
-        {"SUBE_ARANA_CUARTO_ARANA",              ALSO,   hangAbove("mcGuiaArana1")},
         {"MUESTRA_ARANA_CUARTO_ARANA",           ALSO,   show(big)},
-        {"BAJA_ARANA_CUARTO_ARANA",              ALSO,   comeDownTo("mcGuiaArana1")},
         {"ORIENTA_LEFT",                         ALSO,   turn(LEFT, big)},
         {"ORIENTA_RIGHT_2",                      ALSO,   turn(RIGHT).hold(10)},
         {"OCULTA_CURRENT_CHARACTER",             THEN,   hide(hero)},
@@ -164,9 +154,8 @@ void SF_CuartoAranaTasks() {
         {"EXPRESION_ASUSTADO",                    ALSO,  lockFace("Asustado")},
         {"OCULTA_ARANA2",                         ALSO,  hide("ARANA2")},
         {"MUESTRA_TELE_ARANA2",                   ALSO,  showClip("mcTeleArana2")},
-        {"SUBE_ARANA_CUARTO_ARANA",               ALSO,  hangAbove("mcGuiaAranaGolpe")},
         {"MUESTRA_ARANA_CUARTO_ARANA",            ALSO,  show(big)},
-        {"MUEVE_ARANA_CUARTO_ARANA_ARANA_GOLPE",  ALSO,  comeDownTo("mcGuiaAranaGolpe")},
+        {"MUEVE_ARANA_CUARTO_ARANA_ARANA_GOLPE",  ALSO,  place(big, "mcGuiaAranaGolpe")},
         {"ORIENTA_LEFT",                          ALSO,  turn(LEFT, big).hold(5)},
         {"CAMINAR",                               THEN,  walkTo("mcGuiaAtacaArana3", LEFT, "mcArana").hold(10)},
         {"OCULTA_CURRENT_CHARACTER",              THEN,  hide(hero)},
@@ -188,9 +177,8 @@ void SF_CuartoAranaTasks() {
         {"START_CARTOON_GOLPE",                   THEN,   sound("cartoon_golpe")},
         {"OCULTA_ARANA2",                         ALSO,   hide("ARANA2")},
         {"MUESTRA_TELE_ARANA2",                   ALSO,   showClip("mcTeleArana2")},
-        {"SUBE_ARANA_CUARTO_ARANA",               ALSO,   hangAbove("mcGuiaArana2")},
         {"MUESTRA_ARANA_CUARTO_ARANA",            ALSO,   show(big)},
-        {"MUEVE_ARANA_CUARTO_ARANA_ARANA2",       ALSO,   comeDownTo("mcGuiaArana2")},
+        {"MUEVE_ARANA_CUARTO_ARANA_ARANA2",       ALSO,   place(big, "mcGuiaArana2")},
         {"ORIENTA_RIGHT",                         ALSO,   turn(RIGHT, big).hold(10)},
         {"OCULTA_CURRENT_CHARACTER",              THEN,   hide(hero)},
         {"ARANA_CUARTO_ARANA_GPLAY_ATACA_ARANA2", ALSO,   play(big, "AtacaArana2").hold(25)},
