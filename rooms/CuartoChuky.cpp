@@ -22,7 +22,6 @@ void chase(Room& room) {
         {"ORIENTA_LEFT",                       ALSO,             turn(LEFT, fatOne)},
         {"ADD_CAMBIO_ESCENA",                  ALSO,             setFlag("CAMBIO_ESCENA")},
         {"CAMA_CHUKY_GSTOP_PERSECUCION",       ALSO,             stopAt(bed, "Persecucion")},
-        {"EXPRESION_ASUSTADO",                 ALSO,             lockFace("Asustado")},
         {"ADD_ACTIVA_TIMER_CHUKY",             "A_CUARTO_CHUKY", setFlag("ACTIVA_TIMER_CHUKY")},
         {"START_VOZ_GORDO",                    ALSO,             sound("voz_gordo")},
     });

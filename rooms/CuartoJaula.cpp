@@ -219,9 +219,8 @@ void SF_CuartoJaulaTasks() {
 
     room.thing(cage, "mcJaulaEsc");
     room.onClick({
-        {"DECIDE_LLAMO_GORDO",                 START,  when("HAVE@LLAMO_GORDO", NOP).otherwise("ORIENTA_FRONT")},
-        {"ORIENTA_FRONT",                      CALLED, turn(FRONT)},
-        {"MSJ_PANEL",                          THEN,   remark("jaula.hotel_malo")},
+        {"DECIDE_LLAMO_GORDO",                 START,  when("HAVE@LLAMO_GORDO", NOP).otherwise("MSJ_PANEL")},
+        {"MSJ_PANEL",                          CALLED, remark("jaula.hotel_malo")},
         {NOP,                                  CALLED, nop()},
         {"DROP_LLAMO_GORDO",                   THEN,   dropFlag("LLAMO_GORDO")},
         {"ADD_DESACTIVA_TIMER_JAULA",          ALSO,   setFlag("DESACTIVA_TIMER_JAULA")},
@@ -281,8 +280,7 @@ void SF_CuartoJaulaTasks() {
         {"ADD_COLOCO_CANDADO",                    ALSO,   setFlag("COLOCO_CANDADO").hold(5)},
         {"JAULA_ESC_GPLAY_CAMINA_PUERTA_CERRADA", THEN,   play(cage, "CaminaPuertaCerrada")},
         {"JAULA_ESC_GPLAY_INTENTA_ABRIR_CERRDO",  THEN,   play(cage, "IntentaAbrirCerrdo").hold(5)},
-        {"LIBERA_EXPRESION",                      THEN,   freeFace()},
-        {"MSJ_PANEL",                             ALSO,   remark("jaula.feliz_estancia").with(&Task::Expresion, "Alegre").hold(10)},
+        {"MSJ_PANEL",                             THEN,   remark("jaula.feliz_estancia").hold(10)},
         {"ADD_DERROTO_GORDO",                     THEN,   setFlag("DERROTO_GORDO")},
         {"DECIDE_DERROTO_CHUKY",                  ALSO,   when("HAVE@DERROTO_CHUKY", "DUMMY_2").otherwise("DELAY_PIERDE_TOBAL_CHUKY")},
         {"DELAY_PIERDE_TOBAL_CHUKY",              CALLED, queue("DELAY_CUARTO_JAULA", "DELAY_CUARTO_JAULA_PIERDE_TOBAL_CHUKY")},

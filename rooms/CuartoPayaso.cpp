@@ -15,7 +15,6 @@ void clownComesOut(Room& room) {
         {NOP,                        START, nop()},
         {"MOUSE_DISABLED",           THEN,  lockInput().with(&Task::EnabledInventoryItems, "CONTROL_LANZADOR")},
         {"ADD_CIERRA_PUERTA",        ALSO,  setFlag("CIERRA_PUERTA")},
-        {"EXPRESION_ASOMBRADO",      ALSO,  lockFace("Asombrado")},
         {"PUERTA_GPLAY_SALE_PAYASO", ALSO,  play(lift, "SalePayaso")},
 
         // His neck is out: now!
@@ -127,7 +126,6 @@ void pressRemote(Room& room) {
         {"PUERTA_GSTOP_SE_RIE",        THEN,                                   stopAt(lift, "SeRie")},
         {"PUERTA_PAYASO_GSTOP_NORMAL", ALSO,                                   stopClipAt("mcPuertaAscensor02.mcGraph.PuertaPayaso", "Normal")},
         {"DROP_CIERRA_PUERTA",         ALSO,                                   dropFlag("CIERRA_PUERTA")},
-        {"LIBERA_EXPRESION",           ALSO,                                   freeFace()},
         {"MOUSE_ENABLED",              ALSO,                                   freeInput()},
 
         // Too late: he is out, and goes on.
@@ -146,7 +144,6 @@ void pressRemote(Room& room) {
         {"PAYASO_GPLAY_CAE_CABEZA",             ALSO,                                   play(clown, "CaeCabeza")},
         {"PAYASO_FORWARD_FALSE",                THEN,                                   keepInFront(clown, false)},
         {"ADD_PAYASO_DENTRO",                   ALSO,                                   setFlag("PAYASO_DENTRO")},
-        {"LIBERA_EXPRESION_2",                  ALSO,                                   freeFace()},
         {"MOUSE_ENABLED_2",                     ALSO,                                   freeInput()},
 
         // Up, with a view

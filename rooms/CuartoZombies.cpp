@@ -266,7 +266,7 @@ void SF_CuartoZombiesTasks() {
         {"SHOW_X_CUARTO_ZOMBIES",               ALSO,   crossOnMap("CUARTO_ZOMBIES")},
         {"OCULTA_OJOS_ZOMBIES",                 ALSO,   hideClip("Main.Root.mcCuartoPrevioZombies.mcOjosZombies")},
         {"MOUSE_ENABLED",                       ALSO,   freeInput()},
-        {"MSJ_PANEL",                           ALSO,   remark("zombies.fuera_del_menu").with(&Task::Expresion, "Alegre").margin(50).at(0, -20)},
+        {"MSJ_PANEL",                           ALSO,   remark("zombies.fuera_del_menu").margin(50).at(0, -20)},
     });
     room.scenery("RED_ESC", "mcRedEsc");
     room.scenery("ZOMBIES_PIERDE", "mcZombiesPierde");
