@@ -72,7 +72,6 @@ void SF_CuartoFantasmaTasks() {
         {"SCREEN_PERDISTE",                          ALSO,                                                                   gameOver("Fantasma2")},
         {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_FANTASMA", ALSO,                                                                   show("FLECHA_IZQUIERDA_CUARTO_FANTASMA")},
         {"OCULTA_VELA_ESC",                          ALSO,                                                                   hide("VELA_ESC")},
-        {"MUESTRA_EQUIS_FANTASMA_VELA",              ALSO,                                                                   showClip("mcEquisFantasma_Vela")},
         {"MUESTRA_CURRENT_CHARACTER",                ALSO,                                                                   show(hero)},
         {"LIBERA_EXPRESION",                         ALSO,                                                                   freeFace()},
         {"FANTASMA_GSTOP_NORMAL",                    ALSO,                                                                   stopAt("FANTASMA", "Normal")},
