@@ -123,7 +123,7 @@ void SF_CuartoCabraTasks() {
         {"ADD_SACO_LOMBRICE",     ALSO,      setFlag("SACO_LOMBRICE")},
     });
 
-    room.linkButton("BOTON_CABRA", "mcBotonCabra")->AlwaysForward = true;
+    room.linkButton("BOTON_CABRA", "mcBotonCabra");
     room.exit(RIGHT, "CUARTO_CABRA2", {.onMap = true});
     room.exit(BACK, "CUARTO_PREVIO_PAYASO");
     room.arrow(FRONT);
