@@ -14,7 +14,6 @@ void ending(Room& room) {
         {"A_CUARTO_RALA",               THEN,                    enter("CUARTO_RALA")},
         {"ORIENTA_LEFT",                ALSO,                    turn(LEFT)},
         {"PUERTA_FINAL_GPLAY_ABRIR",    ALSO,                    play("PUERTA_FINAL", "Abrir")},
-        {"OCULTA_INVENTARIO",           ALSO,                    hideInventory()},
         {"EXPRESION_ALEGRE",            ALSO,                    lockFace("Feliz")},
         {"CHAR_GSTOP_MIRA_RALA",        ALSO,                    stopAt(hero, "MiraRala").hold(20)},
         {"COMENTA_RALA",                THEN,                    remark("rala.rala").unhurried()},
