@@ -167,8 +167,8 @@ void theSlingshot(Room& room) {
         {"MUESTRA_BORRADOR",                                        ALSO,                                                      show("BORRADOR")},
         {"ENCIENDE_BORRADOR",                                       ALSO,                                                      fadeIn("BORRADOR", 10)},
         {"START_DETECT_AUDIO",                                      ALSO,                                                      sound("laser_aviso_listo")},
-        {"SHOW_X_CUARTO_CONEJO",                                    "OCULTA_CONEJO_CUARTO_CONEJO",                             crossOnMap("CUARTO_CONEJO")},
-        {"GSTOP_PALOMAS_APLAUDEN",                                  ALSO,                                                      stopClipAt("mcPalomas", "Aplauden")},
+        {"SHOW_X_CUARTO_CONEJO",                                    "ADD_DERROTE_BONNIE",                                      crossOnMap("CUARTO_CONEJO")},
+        {"GSTOP_PALOMAS_APLAUDEN",                                  "OCULTA_CONEJO_CUARTO_CONEJO",                             stopClipAt("mcPalomas", "Aplauden")},
         {"START_APLAUSO",                                           ALSO,                                                      sound("aplauso")},
 
         // With his arms free he catches it, and aims better.
