@@ -16,7 +16,6 @@ void bothAreAtHome(Room& room, std::string_view flow) {
         {"REUBICA_ZOMBIE2",         ALSO,  bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
         {"MUEVE_ZOMBIE1_START",     ALSO,  place(zombie1, "mcGuiaStartZombie1")},
         {"MUEVE_ZOMBIE2_START",     ALSO,  place(zombie2, "mcGuiaStartZombie2")},
-        {"ORIENTA_ZOMBIE1_LEFT",    ALSO,  turn(LEFT, zombie1)},
         {"ORIENTA_RIGHT",           ALSO,  turn(RIGHT, zombie2)},
         {"OCULTA_FLECHA_ARRIBA",    ALSO,  hide("FLECHA_ARRIBA_CUARTO_ZOMBIES")},
         {"OCULTA_FLECHA_IZQUIERDA", ALSO,  hide("FLECHA_IZQUIERDA_CUARTO_ZOMBIES")},
