@@ -21,7 +21,7 @@ void ending(Room& room) {
         {"CHAR_GSTOP_EXTIENDE_RALA",    THEN,                    stopAt(hero, "ExtiendeRala").hold(20)},
         {"CHAR_GPLAY_RALA_CORRE",       THEN,                    play(hero, "RalaCorre")},
         {"TOBAL_FINAL_1",               "CHAR_GPLAY_RALA_CORRE", talk("TOBAL_FINAL_1").unhurried()},
-        {"CHAR_GSTOP_MIRA_FRENTE_RALA", CALLED,                  stopAt(hero, "MiraFrenteRala").with(&Task::Expresion, "Feliz")},
+        {"CHAR_GSTOP_MIRA_FRENTE_RALA", CALLED,                  stopAt(hero, "MiraFrenteRala")},
         {"CHAR_GSTOP_APUESTA_RALA",     CALLED,                  stopAt(hero, "ApuestaRala")},
         {"CHAR_GSTOP_GANA_RALA",        CALLED,                  stopAt(hero, "GanaRala")},
         {"CHAR_GSTOP_CANTA_RALA",       CALLED,                  stopAt(hero, "CantaRala")},
