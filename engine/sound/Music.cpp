@@ -1,6 +1,5 @@
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
-#include "host/Host.h"
 
 // The marks PlayingSceneMusic and MenuMusicOn tell which music is wanted. What plays follows them.
 
@@ -16,13 +15,6 @@ bool inMenus() { return Engine::GameState == Engine::STATE_LOADING || isShown(Ma
 void start(Channel& channel, std::string_view sound, int rounds, bool forced) {
     if (channel && channel->playing()) return;
     channel = Engine::PlaySound(sound, rounds, forced, channel ? channel->position() : 0);
-}
-
-void fadeOut(const Channel& channel, double volume = 1) {
-    constexpr double step = 0.05, seconds = 1.2;
-    if (volume <= 0 || !Main::host) return channel->stop();
-    channel->setVolume(volume);
-    Main::host->after(step, [channel, volume] { fadeOut(channel, volume - step / seconds); });
 }
 
 }  // namespace
@@ -49,7 +41,7 @@ void Engine::PlayMenuMusic() {
 }
 
 void Engine::StopMenuMusic() {
-    if (const Channel playing = std::exchange(MenuMusicChannel, nullptr)) fadeOut(playing);
+    if (const Channel playing = std::exchange(MenuMusicChannel, nullptr)) playing->stop();
     MenuMusicOn = false;
 }
 

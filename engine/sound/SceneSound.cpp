@@ -23,12 +23,9 @@ void startMusic(const std::string& sound) {
 void Scene::playAmbientSound(std::optional<std::string> sound, bool makeDefault, bool force) {
     const std::string name = sound.value_or(AmbientalSound);
     if (name.empty()) return;
-    if (name == Engine::PrevAmbSound && !force) return;  // it plays on from scene to scene
-    if (Engine::PrevAmbSound.empty()) {                  // out of the title
-        Engine::StopMenuMusic();
-        Engine::PlayingSceneMusic = Engine::MenuMusicOn = false;
-    }
-    if (force || !Effects::losesNow()) startMusic(name);  // a lost game's picture has music of its own
+    if (name == Engine::PrevAmbSound && !force) return;         // it plays on from scene to scene
+    if (Engine::PrevAmbSound.empty()) Engine::StopAllSounds();  // out of the title
+    if (force || !Effects::losesNow()) startMusic(name);        // a lost game's picture has music of its own
     Engine::PrevAmbSound = name;
     if (makeDefault) AmbientalSound = name;
 }

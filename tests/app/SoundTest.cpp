@@ -124,14 +124,9 @@ class FromTitle : public testing::Test {
     }
 };
 
-TEST_F(FromTitle, the_music_fades_when_the_game_begins) {
-    press("mcPresentation.btnMainJugar");
-    host.click(clip("mcPresentation.btnMainContinuar")->bounds(nullptr).centre());
+TEST_F(FromTitle, the_music_ends_when_the_game_begins) {
+    beginGame();
     until([this] { return host.volumeOf("fondo_celda") == 1; });
-    EXPECT_GT(host.volumeOf("snoutix_music"), 0.5);
-    host.frames(15);
-    EXPECT_LT(host.volumeOf("snoutix_music"), 0.8);
-    host.frames(40);
     EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
 }
 
