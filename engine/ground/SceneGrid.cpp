@@ -95,7 +95,8 @@ void Scene::decodeTerrain() { openCells(WalkRuns, TerrainMask); }
 bool Scene::PointIsWalkable(double x, double y, bool useBlockers, bool log) const {
     if (Main::FastTesting) return true;
     const std::string obstacle = obstacleAt(*this, {x, y}, useBlockers);
-    if (log && !obstacle.empty()) Main::Log("¡¡¡WARNING!!! " + obstacle, false, true);
+    const bool onceInARow = obstacle.starts_with("El item");
+    if (log && !obstacle.empty()) Main::Log("¡¡¡WARNING!!! " + obstacle, false, onceInARow);
     return obstacle.empty();
 }
 
