@@ -28,7 +28,7 @@ void showReadingTime(const Clip& menu) {
 
 void save(Clip& menu, bool thenExit) {
     if (Engine::SavingGame) return;
-    Main::setFrameRate(Main::startFrameRate);
+    if (!thenExit) Main::setFrameRate(Main::startFrameRate);  // who leaves has time to read the sign
     ExitMenu::removeMenuHandlers(menu);
     show(menu.child("mcSaving"));
     ExitMenu::showMenuButtons(menu, false);

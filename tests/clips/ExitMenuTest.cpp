@@ -103,8 +103,10 @@ TEST(ExitMenu, WhileItSavesOnlyTheSignIsSeenAndNothingAnswers) {
 TEST(ExitMenu, LeavingSavesFirstButNeverKeepsThePlayer) {
     {
         Menu menu("BeginGame");
+        Main::_stage->setFrameRate(1);  // as in a pause
         menu.tap("mcExit");
         EXPECT_TRUE(Engine::SavingGame && Engine::ExitAfterSave);
+        EXPECT_EQ(Main::_stage->frameRate(), 1) << "or the sign would only flash";
         EXPECT_FALSE(menu.host.exitCode);
 
         Engine::SavingGame = Engine::ExitAfterSave = false;
