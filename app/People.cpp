@@ -36,7 +36,7 @@ const Person people[] = {
      .startScene = "CUARTO_SKATE",
      .parts = {{"mcBrazoEnfer1", "DONTHAVE@BRAZO_ENFER2"}, {"mcBrazoEnfer2", "BRAZO_ENFER2"}}},
     {"mcParvu", "CUARTO_PARVU"},
-    {"mcNovia", "CUARTO_PARVU", "BACK"},
+    {"mcNovia", "CUARTO_PARVU"},
     {"mcNovio", "CUARTO_PARVU"},
     {.clip = "mcDorla",
      .startScene = "CUARTO_YANDERE",
