@@ -11,10 +11,9 @@ using Channel = stage::Ref<stage::Channel>;
 
 bool inMenus() { return Engine::GameState == Engine::STATE_LOADING || isShown(Main::child("mcComenzar")); }
 
-// Music that was stopped on the way goes on from there.
+// A channel that something else has stopped counts as none.
 void start(Channel& channel, std::string_view sound, int rounds, bool forced) {
-    if (channel && channel->playing()) return;
-    channel = Engine::PlaySound(sound, rounds, forced, channel ? channel->position() : 0);
+    if (!channel || !channel->playing()) channel = Engine::PlaySound(sound, rounds, forced);
 }
 
 }  // namespace

@@ -100,7 +100,7 @@ TEST_F(Pause, MusicAndSoundsPlayOn) {
     EXPECT_EQ(game.stage->volume(), 1);
     ASSERT_TRUE(Engine::SceneMusicChannel);
     EXPECT_TRUE(Engine::SceneMusicChannel->playing());
-    EXPECT_GE(Engine::SceneMusicChannel->position(), heard) << "it doesn't begin anew";
+    EXPECT_LT(Engine::SceneMusicChannel->position(), heard) << "it begins anew";
     EXPECT_EQ(task->State, Task::Running);
     game.frames(32);
     EXPECT_EQ(task->State, Task::Finished);
