@@ -129,25 +129,6 @@ bool runFriend(Friend& flow) {
     return true;
 }
 
-bool goesDirectly(const Task* task) { return task->Teleport.value_or(false); }
-
-// Whoever leaves by an exit is put there at once, and must not be seen there: all that happens until he is in
-// the next room happens in one frame, also when that room's own friend takes him there.
-bool runMainFriend() {
-    constexpr int roundsAtMost = 12;
-    const Scene* room = Engine::curScene;
-    bool leaves = false;
-    for (int round = 0; round < roundsAtMost && Engine::curFlowFriend; ++round) {
-        Friend& flow = *Engine::curFlowFriend;
-        if (!runFriend(flow)) return false;
-        leaves = leaves || std::any_of(flow.Tasks.begin(), flow.Tasks.end(), goesDirectly);
-        const bool waits = std::any_of(flow.Tasks.begin(), flow.Tasks.end(),
-                                       [](const Task* task) { return isBusy(task) && !goesDirectly(task); });
-        if (!leaves || waits || Engine::curScene != room) break;
-    }
-    return true;
-}
-
 }  // namespace
 
 void Engine::ProcessFlows() {
@@ -166,7 +147,7 @@ void Engine::ProcessFlows() {
     std::vector<Friend*> running(FreeFlows.begin(), FreeFlows.end());
     if (curFlowFriend) running.insert(running.begin(), curFlowFriend);
     for (Friend* flow : running)
-        if (!(flow == curFlowFriend ? runMainFriend() : runFriend(*flow))) return;
+        if (!runFriend(*flow)) return;
 }
 
 void Engine::CheckStuckWalk(std::string_view label) {

@@ -138,21 +138,3 @@ TEST_F(Stroll, TheHeroNeverJumps) {
     }
     EXPECT_GT(steps, 1000);
 }
-
-TEST_F(Stroll, NobodyIsSeenAtTheFarSideOfARoomThatHeLeaves) {
-    const std::pair<const char*, const char*> ways[] = {
-        {"CUARTO_ZUZI", "FLECHA_DERECHA_CUARTO_ZUZI"},
-        {"CUARTO_DESPUES_YANDERE",
-         "FLECHA_ARRIBA_CUARTO_DESPUES_YANDERE"}};  // the next room's friend fetches him
-    for (const auto& [name, exit] : ways) {
-        begin(name);
-        const Scene* room = Engine::curScene;
-        const Clip* hero = room->Personaje;
-        const Point before{hero->x(), hero->y()};
-        host_->click(Engine::GetVisibleRect(Engine::FindItem(exit)->mc->find("mcGraph")).centre());
-        int frames = 0;
-        for (host_->frames(); Engine::curScene == room && frames < 50; host_->frames(), ++frames)
-            EXPECT_EQ(hero->x(), before.x) << exit;
-        EXPECT_LT(frames, 50) << exit;
-    }
-}
