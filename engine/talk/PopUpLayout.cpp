@@ -163,14 +163,6 @@ void addFace(Clip* who, std::vector<Rect>& faces) {
     if (face.width > 0) faces.push_back(widened(face, room));
 }
 
-std::vector<Rect> facesBut(const Item* one) {
-    std::vector<Rect> faces;
-    if (Engine::curScene)
-        for (const Item* item : Engine::curScene->Items)
-            if (item != one) addFace(item->mc, faces);
-    return faces;
-}
-
 // The countdowns and the buttons that lie over the room
 void addSigns(std::vector<Rect>& taken) {
     for (const std::string_view name : {"mcTimer", "mcTimer2", "mcSkipIntroText", "mcSetupGame"})
@@ -181,8 +173,10 @@ void addSigns(std::vector<Rect>& taken) {
 // What is said hides no face, no countdown, and nothing of what the other pop-up says. Where there is no room
 // for all that, at least whoever speaks is seen.
 void leaveOthersFree(Clip& popUp, const Item* speaker) {
-    std::vector<Rect> own, taken = facesBut(nullptr);
+    std::vector<Rect> own, taken;
     addFace(speaker ? speaker->mc : nullptr, own);
+    if (Engine::curScene)
+        for (const Item* item : Engine::curScene->Items) addFace(item->mc, taken);
     addSigns(taken);
     const Clip* other = Main::child(popUp.name() == "mcPopUp" ? "mcPopUp2" : "mcPopUp");
     if (isShown(other)) taken.push_back(boxOf(*other));
@@ -220,5 +214,4 @@ void placePopUp(Clip* popUp, const PopUpPlace& place) {
     move(*popUp, place.deltaX, place.deltaY);
     Engine::ClampPopUp(popUp);
     if (speaks) leaveOthersFree(*popUp, place.speaker);
-    if (place.kind == ITEM_LABEL) leaveFree(*popUp, facesBut(place.speaker));  // it stands at the thing
 }

@@ -197,23 +197,6 @@ TEST_F(PopUpTest, TheCaptionUnderARestingPointerFollowsTheWorld) {
     play.waitUntilFree();
 }
 
-TEST_F(PopUpTest, ANameIsNotWrittenInTheFaceOfWhoeverStandsAtTheThing) {
-    play.friendOf(play.bucket, MOUSE, NOP);
-    play.bucket->InitItemsChunk();
-    play.bucket->AddMouseListeners(true);
-    const auto captionWith = [this](Point hero) {
-        play.tobal->mc->setPosition(hero.x, hero.y);
-        play.stage->pointerMoved({700, 100});
-        play.stage->pointerMoved({200, 430});
-        EXPECT_EQ(play.shownText(), "Un cubo");
-        return play.root->child("mcPopUp")->bounds(nullptr);
-    };
-    const Rect usual = captionWith({400, 400});
-    const Rect head = play.tobal->mc->child("mcCabeza")->bounds(nullptr);
-    const Rect moved = captionWith({usual.centre().x, usual.centre().y + 400 - head.centre().y});
-    EXPECT_FALSE(moved.meets(play.tobal->mc->child("mcCabeza")->bounds(nullptr)));
-}
-
 TEST(PopUp, ABubbleLeavesTheCountdownFree) {
     FullScreen play;
     play.main().child("Plate", "mcTimer");
