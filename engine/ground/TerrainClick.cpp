@@ -58,13 +58,6 @@ Item* heroInTheWay(const Scene& scene, const MovieCharacter& walker) {
     return ground && clip->hits(*ground) && !clip->hits(*walker.CurMovie) ? hero : nullptr;
 }
 
-// Nobody stays bent down because he is sent where no ground is.
-void standAsBefore(const MovieCharacter& walker) {
-    const std::string side = walker.CurMovie->get(property::LastWalkMode).text();
-    if (walker.CurItem && !walker.curWalkMode.empty() && !side.empty())
-        Engine::curScene->StandCharacter(side, walker.CurItem);
-}
-
 // To the point where the mouse is. No path: there is no way.
 void findWay(MovieCharacter& walker) {
     const Scene& scene = *Engine::curScene;
@@ -104,7 +97,8 @@ bool Engine::ProcessTerrainClick(double x, double y, MovieCharacter* walker) {
     }
     if (!isOnGround(*scene, {x, y})) {
         Main::Log("Punto destino no cae dentro del Terreno!!!!");
-        standAsBefore(*walker);
+        if (walker->CurItem && !walker->curWalkMode.empty())  // he doesn't stay bent down
+            scene->StandCharacter(walker->curWalkMode, walker->CurItem);
         refuseWalk(*walker);
         return false;
     }

@@ -59,7 +59,7 @@ void MovieCharacter::StopWalking() {
     swWalking = false;
     if (::Task* walk = std::exchange(WalkTask, nullptr)) walk->Finish(true);
     curWalking = -1;
-    curWalkMode = standingMode(*this);
+    if (curWalkMode.empty()) curWalkMode = LastWalkMode.empty() ? FRONT : LastWalkMode;
     LastWalkMode = upperCase(curWalkMode);
     Item* item = Engine::curScene ? Engine::curScene->itemByClipName(MovieName) : nullptr;
     if (!item) return;

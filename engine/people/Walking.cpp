@@ -83,7 +83,7 @@ void arrive(MovieCharacter& walker) {
     walker.swWalking = false;
     walker.curWalking = -1;
     Engine::RemoveWalkingCharacter(&walker);
-    walker.curWalkMode = standingMode(walker);
+    if (walker.curWalkMode.empty()) walker.curWalkMode = walker.LastWalkMode;
     if (Item* item = walker.CurItem) item->Scene->StandCharacter(walker.curWalkMode, item);
     Task* walk = std::exchange(walker.WalkTask, nullptr);
     if (!walk) return;
@@ -120,13 +120,6 @@ int placeOf(const MovieCharacter& character) {
 }
 
 }  // namespace
-
-std::string standingMode(const MovieCharacter& character) {
-    if (!character.curWalkMode.empty()) return character.curWalkMode;
-    const std::string mode = character.CurMovie ? character.CurMovie->get(property::LastWalkMode).text() : "";
-    if (!mode.empty()) return mode;
-    return character.LastWalkMode.empty() ? std::string(FRONT) : character.LastWalkMode;
-}
 
 void refuseWalk(MovieCharacter& walker) {
     Task* walk = std::exchange(walker.WalkTask, nullptr);

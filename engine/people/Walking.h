@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 class MovieCharacter;
 class Task;
 
@@ -17,9 +15,6 @@ void StopWalking(bool finishFlows = true);
 void StopAllCharacters();
 
 }  // namespace Engine
-
-// How he stands once he no longer walks: as his last step led, or as before when he has taken none.
-std::string standingMode(const MovieCharacter& character);
 
 // There is no way, and he stays where he is. When the player has sent him there, nothing else happens. What a
 // room has begun goes on, or the player would be left with whatever it has locked; a friend that wants to know

@@ -46,6 +46,18 @@ TEST(Walking, AWalkWithinHisOwnCellMovesAndTurnsNobody) {
     EXPECT_EQ(walk->State, Task::Finished);
 }
 
+TEST(Walking, WhoHasNoStepToTakeStandsAsHeWalkedLast) {
+    WalkRoom play;
+    play.begin();
+    play.walkTo(160, 401);
+    play.frames(12);
+    play.scene->StandCharacter("FRONT", play.hero);
+    play.walkTo(158, 402);
+    play.frames(4);
+    EXPECT_EQ(play.hero->mc->x(), 160);
+    EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Lateral");
+}
+
 TEST(Walking, ASingleStepAsideOnTheWayUpOrDownIsNoTurn) {
     struct Case {
         const char* steps;  // D down, U up, r down and to the right
@@ -134,12 +146,11 @@ TEST(Walking, WhoIsSentOffTheGroundDoesNotStayBentDown) {
     play.begin();
     play.walkTo(160, 401);
     play.frames(12);
-    play.scene->StandCharacter("BACK", play.hero);
     ASSERT_TRUE(play.hero->mc->gotoAndStop("Walk_Front"));
     play.scene->Movie->set("mcCielo", play.root);  // at 0, 0
     play.run(
         WALK, MOVIE, "", [](Task& task) { task.MovieName = "mcCielo"; }, play.crate);
-    EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Back");
+    EXPECT_EQ(WalkRoom::labelOf(play.hero->mc), "Stand_Lateral");
 }
 
 TEST(Walking, WhatARoomHasBegunGoesOnAlsoWhereNoWayLeads) {
