@@ -1,7 +1,6 @@
 #include "engine/loop/Loader.h"
 #include "engine/save/AutoSave.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/PointedAt.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
@@ -70,7 +69,6 @@ void play() {
     Engine::ProcessDialog();
     Engine::ProcessPanelTimers();
     Engine::ProcessTips();
-    lightPointedAt();
     dropOldCaption();
     Engine::RefreshCharacterHeads();
     Speech::Process();

@@ -48,7 +48,7 @@ class Menus : public ::testing::Test {
     Friend* flow = nullptr;
 };
 
-TEST_F(Menus, AVerbLightsUpUnderThePointerAndIsDone) {
+TEST_F(Menus, TheVerbThatIsTappedIsDone) {
     const Task* task = open(MENU_SCENE);
     host.moveTo({300, 330});
     flow->TargetItem = thing;
@@ -56,11 +56,6 @@ TEST_F(Menus, AVerbLightsUpUnderThePointerAndIsDone) {
     host.frames(2);
     const Clip* menu = Main::child("mcMenuScene");
     ASSERT_TRUE(menu->onStage() && menu->visible());
-    EXPECT_EQ(menu->child("mcHand")->frame(), 1);
-    host.moveTo(middleOf(menu->child("mcHand")));
-    host.frames(2);
-    EXPECT_EQ(menu->child("mcHand")->frame(), 2);
-    EXPECT_EQ(menu->child("mcEye")->frame(), 1);
     host.click(middleOf(menu->child("mcHand")));
     EXPECT_TRUE(starts("USA"));
     EXPECT_FALSE(starts("MIRA"));
@@ -68,18 +63,13 @@ TEST_F(Menus, AVerbLightsUpUnderThePointerAndIsDone) {
     EXPECT_FALSE(menu->visible());
 }
 
-TEST_F(Menus, ALineOfAThingsMenuLightsUpUnderThePointer) {
+TEST_F(Menus, TheTappedLineOfAThingsMenuIsDone) {
     open(MENU_INV);
     host.moveTo({40, 510});
     Engine::InitTasks(flow);
     host.frames(2);
     const Clip* menu = Main::child("mcMenuInv");
-    const Clip *first = menu->child("mcOpcion1"), *second = menu->child("mcOpcion2");
-    host.moveTo(middleOf(second));
-    host.frames(2);
-    EXPECT_EQ(first->child("mcFondo")->alpha(), 0);
-    EXPECT_EQ(second->child("mcFondo")->alpha(), 1);
-    host.click(middleOf(second));
+    host.click(middleOf(menu->child("mcOpcion2")));
     EXPECT_TRUE(starts("USA"));
     EXPECT_FALSE(menu->visible());
 }

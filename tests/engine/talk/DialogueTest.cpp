@@ -90,28 +90,6 @@ TEST_F(DialogueTest, ThePlayerChoosesAmongTheChoicesThatAreShown) {
     EXPECT_EQ(play.shownText(), "");
 }
 
-TEST_F(DialogueTest, TheAnswerUnderThePointerLightsUp) {
-    enum { lit = 3, unlit = 4 };
-    const auto frame = [this](int place) {
-        return window()->child("mcOption" + std::to_string(place))->frame();
-    };
-    play.stage->pointerMoved({100, 460 + 35 * 2});  // before the answers come
-    talk("PREGUNTAS");
-    waitForPage();
-    play.frames(1);
-    EXPECT_EQ(frame(1), unlit);
-    EXPECT_EQ(frame(2), lit);
-    play.stage->pointerMoved({100, 460 + 35});
-    play.frames(1);
-    EXPECT_EQ(frame(1), lit);
-    EXPECT_EQ(frame(2), unlit);
-    play.stage->pointerLeft();
-    play.frames(1);
-    EXPECT_EQ(frame(1), unlit);
-    choose(2);
-    play.waitUntilFree();
-}
-
 TEST_F(DialogueTest, AChoiceForOnceOnlyIsSpentUntilItsPlaceShowsAnother) {
     page->Options[2]->OnlyOnce = true;
     talk("PREGUNTAS");
