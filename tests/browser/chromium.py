@@ -9,7 +9,8 @@ import subprocess
 import tempfile
 import time
 
-browser = pathlib.Path(__file__).resolve().parents[2] / 'tools/browser'
+project = pathlib.Path(__file__).resolve().parents[2]
+browser, last_seen = project / 'tools/browser', project / 'build/page-fault.png'
 
 
 class Chromium:
@@ -102,8 +103,8 @@ class Tab:
             if value:
                 return value
             if time.monotonic() > end:
-                self.picture('/tmp/tobal-page-fault.png')
-                raise AssertionError(f'{script} does not come true: {problem}')
+                self.picture(last_seen)
+                raise AssertionError(f'{script} does not come true: {problem}. What was seen last: {last_seen}')
             time.sleep(0.05)
 
     def tap(self, x, y):

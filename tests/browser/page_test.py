@@ -297,7 +297,6 @@ def a_broken_download_goes_on(browser, site, _):
     site.endless, site.damaged = False, True
     tab = Tab(browser, site.address + spanish, fresh=True)
     tab.until(f"({notice}).includes('dañado')")
-    tab.picture('/tmp/tobal-page-damaged.png')
     site.damaged = False
     tab.run(answer)
     begun(tab)
