@@ -2,7 +2,6 @@
 
 #include <string>
 #include <utility>
-#include <vector>
 
 #include "engine/flow/Task.h"
 #include "engine/state/Clips.h"

@@ -1,9 +1,7 @@
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
-#include "engine/talk/BlockAdmin.h"
 
 namespace {
 

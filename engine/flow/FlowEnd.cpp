@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/debug/DebugView.h"
 #include "engine/flow/Flows.h"
 #include "engine/flow/Friend.h"

@@ -1,10 +1,7 @@
-#include <algorithm>
-
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"

@@ -6,7 +6,6 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/tasks/TaskType.h"

@@ -1,6 +1,5 @@
 #include "engine/ground/GridTable.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"

@@ -7,7 +7,6 @@
 #include "engine/people/Walking.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 

@@ -5,7 +5,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
-#include "engine/talk/BlockAdmin.h"
 
 // What the loader does once the rooms are built: each a step of its own.
 

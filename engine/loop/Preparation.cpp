@@ -1,9 +1,6 @@
-#include <algorithm>
-
 #include "engine/loop/Loader.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 

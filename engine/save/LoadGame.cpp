@@ -9,7 +9,6 @@
 #include "engine/save/SceneTree.h"
 #include "engine/save/SlotFiles.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 

@@ -1,7 +1,5 @@
 #include "engine/save/RestoredView.h"
 
-#include <utility>
-
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cmath>
 
 #include "engine/save/Storage.h"
 #include "engine/state/Engine.h"

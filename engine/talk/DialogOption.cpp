@@ -1,7 +1,6 @@
 #include "engine/talk/DialogOption.h"
 
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 
 DialogOption::DialogOption(Block* parent, std::string_view text, std::string_view next, bool onlyOnce)

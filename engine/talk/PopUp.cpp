@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"

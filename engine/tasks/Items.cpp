@@ -1,9 +1,6 @@
-#include <cmath>
-
 #include "engine/depth/SortRule.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
-#include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Effects.h"

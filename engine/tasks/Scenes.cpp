@@ -12,7 +12,6 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/PopUpCodes.h"
-#include "engine/tasks/ClipTasks.h"
 #include "engine/tasks/TaskType.h"
 
 // From room to room: who comes along, and where and how he stands there.

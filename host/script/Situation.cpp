@@ -2,7 +2,6 @@
 
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
-#include "engine/inventory/Inventario.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"

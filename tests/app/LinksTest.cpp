@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "app/Language.h"
 #include "app/Links.h"
 #include "engine/outside/UrlOpener.h"
 

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
-
 #include "engine/talk/BlockAdmin.h"
 #include "roomkit/Room.h"
 #include "roomkit/Slips.h"

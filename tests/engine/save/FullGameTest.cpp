@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <ctime>
-
 #include "tests/engine/save/FullGame.h"
 
 namespace {
