@@ -8,15 +8,11 @@
 
 namespace {
 
-using Channel = stage::Ref<stage::Channel>;
-
-void retry(Clip& screen, const Channel& loseSound) {
-    if (Task* task = taskOf(&screen)) task->Finish();
-    if (loseSound) loseSound->stop();
-}
-
-void offerRetry(Clip& screen, const Channel& loseSound) {
-    offer(screen, "retry", [&screen, loseSound](const stage::List&) { retry(screen, loseSound); });
+void offerRetry(Clip& screen, const stage::Ref<stage::Channel>& loseSound) {
+    offer(screen, "retry", [&screen, loseSound](const stage::List&) {
+        if (Task* task = taskOf(&screen)) task->Finish();
+        if (loseSound) loseSound->stop();
+    });
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 
 #include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
-#include "engine/talk/Speech.h"
 
 namespace {
 
@@ -54,14 +53,14 @@ double between(double value, double low, double high) {
 // Straight out of the outline, where that is nearest to the target: a tip that leaves a side at a flat angle
 // is but a thorn. Nothing when the target lies in the bubble.
 void drawTip(stage::Clip& tip, const stage::Rect& bubble, stage::Point target, stage::Colour fill) {
-    constexpr double halfBase = 8;
+    constexpr double halfBase = 8, longest = 90;
     const double round = std::min({cornerRadius, bubble.width / 2, bubble.height / 2});
     const stage::Point centre{between(target.x, bubble.left() + round, bubble.right() - round),
                               between(target.y, bubble.top() + round, bubble.bottom() - round)};
     const double distance = std::hypot(target.x - centre.x, target.y - centre.y);
     if (distance <= round) return;
     const stage::Point out{(target.x - centre.x) / distance, (target.y - centre.y) / distance};
-    const double foot = round - lineWidth, length = std::min(distance - round, Speech::longestTip);
+    const double foot = round - lineWidth, length = std::min(distance - round, longest);
     const auto at = [&](double away, double aside) {
         return stage::Point{centre.x + (foot + away) * out.x + aside * out.y,
                             centre.y + (foot + away) * out.y - aside * out.x};

@@ -110,7 +110,6 @@ class Clip final : public Counted {
     void setChildrenTakeMouse(bool);
     void setMouse(bool on) { setTakesMouse(on), setChildrenTakeMouse(on); }
     void setHandCursor(bool);
-    Point mouse() const;  // the pointer in its own coordinates
 
     // A listener is known by its event and its key, usually the address of whoever listens: adding it again
     // replaces it, removing an absent one is harmless, and both may happen while the event is delivered.

@@ -13,8 +13,8 @@ enum class EventType {
     // to any clip, once a frame, whatever the clip's visibility
     EnterFrame, ExitFrame,
     // mouse and touch: to the topmost clip that takes the mouse, then to its parents up to the root
-    Press, Release, Click, Move, Over, Out,
-    // Over and Out go to a clip and its parents once each; these tell of entering and leaving a whole clip
+    Press, Release, Click,
+    // to each clip that the pointer enters or leaves with all that is in it
     RollOver, RollOut,
     // keyboard: to the clip with the focus and its parents, or to the root
     KeyDown, KeyUp,

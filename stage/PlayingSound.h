@@ -16,7 +16,6 @@ class PlayingSound final : public Channel {
     double position() const override { return output_ ? output_->position(handle_) : at_; }
     bool playing() const override { return playing_; }
     void stop() override;
-    void setVolume(double volume) override;
     void setCommonVolume(double volume);  // of everything that the stage plays, or of its effects
     bool isEffect() const { return effect_; }
 
@@ -25,7 +24,7 @@ class PlayingSound final : public Channel {
   private:
     double length_, at_;
     int rounds_;  // still to play, the present one included
-    double volume_, commonVolume_;
+    double volume_;
     bool effect_;
     SoundOutput* output_ = nullptr;
     int handle_ = 0;

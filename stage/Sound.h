@@ -26,7 +26,6 @@ class Channel : public Counted {
     virtual double position() const = 0;  // seconds
     virtual void stop() = 0;
     virtual bool playing() const = 0;
-    virtual void setVolume(double volume) = 0;
     std::function<void()> onEnd;
 };
 

@@ -12,10 +12,9 @@ PlayingSound::PlayingSound(SoundOutput* output, std::string_view name, double le
       at_(std::clamp(start, 0.0, length_)),
       rounds_(std::max(1, times)),
       volume_(volume),
-      commonVolume_(commonVolume),
       effect_(effect) {
     if (!output || !output->present()) return;
-    handle_ = output->play(name, at_, rounds_, volume_ * commonVolume_);
+    handle_ = output->play(name, at_, rounds_, volume_ * commonVolume);
     if (handle_) output_ = output;
 }
 
@@ -27,14 +26,8 @@ void PlayingSound::stop() {
     const auto last = std::exchange(onEnd, nullptr);  // it may hold this very channel
 }
 
-void PlayingSound::setVolume(double volume) {
-    volume_ = volume;
-    if (output_) output_->setVolume(handle_, volume_ * commonVolume_);
-}
-
 void PlayingSound::setCommonVolume(double volume) {
-    commonVolume_ = volume;
-    setVolume(volume_);
+    if (output_) output_->setVolume(handle_, volume_ * volume);
 }
 
 void PlayingSound::advance(double seconds) {

@@ -55,7 +55,6 @@ bool Clip::childrenTakeMouse() const { return state_->childrenTakeMouse; }
 void Clip::setTakesMouse(bool on) { state_->takesMouse = on; }
 void Clip::setChildrenTakeMouse(bool on) { state_->childrenTakeMouse = on; }
 void Clip::setHandCursor(bool on) { state_->hand = on; }
-Point Clip::mouse() const { return state_->stage ? toOwn(state_->stage->pointer) : Point{}; }
 
 Point Stage::pointer() const { return state_->pointer; }
 Clip* Stage::clipAt(Point point) const { return pick(Clip::State::of(*state_->root), point); }
@@ -82,9 +81,7 @@ void Stage::pointerMoved(Point point) {
     if (state_->pointerInside && state_->pointer == point) return;
     state_->pointer = point;
     state_->pointerInside = true;
-    const Ref<Clip> at = clipAt(point);
-    state_->point(at);
-    state_->tell(EventType::Move, State::chainOf(at ? at.get() : root()));
+    state_->point(clipAt(point));
 }
 
 void Stage::pointerPressed() {
@@ -142,10 +139,8 @@ void Stage::State::point(Clip* at) {
     const Chain left = only(old, now), entered = only(now, old);
     showButtons(left, 1);
     showButtons(entered, pressed && holds(now, pressed) ? 3 : 2);
-    tell(EventType::Out, old);
     for (const Ref<Clip>& clip : left) tell(EventType::RollOut, {clip});
     for (size_t i = entered.size(); i-- > 0;) tell(EventType::RollOver, {entered[i]});
-    tell(EventType::Over, now);
 }
 
 void Stage::State::showButtons(const Chain& chain, int frame) {

@@ -7,7 +7,6 @@ namespace {
 
 void hideAreasOf(const Clip& room) {
     if (!DebugView::ShowDebugMap()) clear(room.child("mcWalkRange"));
-    if (!room.child("mcProximityLine1")) return;
     hide(room.child("mcProximityLine1"));
     hide(room.child("mcProximityLine2"));
 }

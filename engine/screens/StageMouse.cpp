@@ -7,7 +7,6 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/PointedAt.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"

@@ -6,8 +6,11 @@
 #include "engine/flow/TaskCodes.h"
 #include "engine/save/ClipAddress.h"
 #include "engine/state/EngineState.h"
+#include "engine/state/Main.h"
 
 void hideTouchArea(Clip* area) { Engine::TouchMode ? clear(area) : hide(area); }
+
+bool isUnderPointer(const Clip* clip) { return clip && clip->hitsShape(Main::_stage->pointer()); }
 
 void hideMarkers(const Clip& thing) {
     for (const std::string_view name :

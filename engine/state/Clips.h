@@ -16,6 +16,8 @@ inline void clear(Clip* clip) {  // unseen, but it still takes the mouse
 }
 void hideTouchArea(Clip* area);  // nobody sees it, but fingers find it
 
+bool isUnderPointer(const Clip* clip);  // maybe with something else over it
+
 inline Point originOf(const Clip* clip) { return clip ? clip->toStage({}) : Point{}; }  // on the stage
 
 void hideMarkers(const Clip& thing);  // its areas, such as mcBase, which are never seen in play

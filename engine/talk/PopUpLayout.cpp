@@ -129,10 +129,6 @@ bool isOnStage(const Rect& box) {
 // People and things stand below, so a bubble goes down only where that is much shorter.
 double effort(Point way) { return std::abs(way.x) + (way.y > 0 ? 3 * way.y : -way.y); }
 
-Rect widened(const Rect& rect, double by) {
-    return {rect.x - by, rect.y - by, rect.width + 2 * by, rect.height + 2 * by};
-}
-
 // The easiest way off all of them that stays on the stage. False: there is none.
 bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
     constexpr double gap = 1;
@@ -160,7 +156,8 @@ bool leaveFree(Clip& popUp, const std::vector<Rect>& taken) {
 void addFace(Clip* who, std::vector<Rect>& faces) {
     constexpr double room = 8;  // heads nod
     const Rect face = Speech::faceOf(who);
-    if (face.width > 0) faces.push_back(widened(face, room));
+    if (face.width > 0)
+        faces.push_back({face.x - room, face.y - room, face.width + 2 * room, face.height + 2 * room});
 }
 
 // The countdowns and the buttons that lie over the room

@@ -103,6 +103,13 @@ const Clip* headIn(const Figure& figure, const Clip& clip) {
     return nullptr;
 }
 
+// The point of the face that lies next to the bubble, not far from its middle: somebody else may stand close.
+Point aimAt(const Rect& face, Point bubble) {
+    const double aside = 0.4 * face.width, upright = 0.05 * face.height;
+    return {std::clamp(bubble.x, face.left() + aside, face.right() - aside),
+            std::clamp(bubble.y, face.top() + upright, face.bottom() - upright)};
+}
+
 }  // namespace
 
 Rect Speech::faceOf(Clip* who) {
@@ -114,12 +121,6 @@ Rect Speech::faceOf(Clip* who) {
     const bool isMouth = head->name() != "mcCabeza" && head->className().find('#') != std::string::npos;
     if (!isMouth) return box;
     return {box.x - aroundMouth, box.y - 1.6 * aroundMouth, box.width + 2 * aroundMouth, 2.4 * aroundMouth};
-}
-
-Point Speech::aimAt(const Rect& face, Point bubble) {
-    const double aside = 0.4 * face.width, upright = 0.05 * face.height;
-    return {std::clamp(bubble.x, face.left() + aside, face.right() - aside),
-            std::clamp(bubble.y, face.top() + upright, face.bottom() - upright)};
 }
 
 void Speech::follow(bool second) {

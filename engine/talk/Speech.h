@@ -15,8 +15,6 @@ struct SpeechBubble {
 // points at him. What can speak in a figure has the label "Habla"; all others keep still.
 class Speech {
   public:
-    static constexpr double longestTip = 90;  // of a bubble, towards the face
-
     static void Process();  // once a frame
     static void Reset();    // all fields get their start values
 
@@ -24,9 +22,6 @@ class Speech {
 
     // Where the head is on the stage; empty when the clip has none.
     static Rect faceOf(Clip* who);
-    // The point of the face that lies next to the bubble, not far from its middle: somebody else may stand
-    // close.
-    static Point aimAt(const Rect& face, Point bubble);
 
   private:
     static void follow(bool second);

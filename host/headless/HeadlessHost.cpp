@@ -23,16 +23,9 @@ void HeadlessHost::frames(int count) {
 
 void HeadlessHost::moveTo(stage::Point point) { stage().pointerMoved(point); }
 
-void HeadlessHost::click(stage::Point point) { drag(point, point); }
-
-void HeadlessHost::drag(stage::Point from, stage::Point to) {
-    stage().pointerMoved(from);
+void HeadlessHost::click(stage::Point point) {
+    moveTo(point);
     stage().pointerPressed();
-    if (!(to == from)) {
-        frames();
-        stage().pointerMoved(to);
-        frames();
-    }
     stage().pointerReleased();
 }
 

@@ -25,7 +25,6 @@ class HeadlessHost : public Host {
     // What a player does, on the stage's 800 x 600 units.
     void moveTo(stage::Point point);
     void click(stage::Point point);
-    void drag(stage::Point from, stage::Point to);
     void type(int key);
 
     [[nodiscard]] bool writePng(const std::string& path, double scale = 1);  // of the stage as it looks now
@@ -36,7 +35,6 @@ class HeadlessHost : public Host {
     std::vector<std::string> openedAddresses;
     bool awake = false;
     std::string deviceLanguage = "es";
-    double startTime = 1'700'000'000;  // seconds since 1970
     double loaded = 1;
     bool keeps = true, keepsOnDesktop = true;  // files
     HostPage* pageAround = nullptr;            // as in a browser
@@ -64,7 +62,7 @@ class HeadlessHost : public Host {
     bool deleteFile(std::string_view path) override { return files_->remove(path); }
     std::vector<std::string> listFiles(std::string_view folder) override { return files_->list(folder); }
 
-    double now() const override { return startTime + passed_; }
+    double now() const override { return 1'700'000'000 + passed_; }
     void after(double seconds, std::function<void()> then) override;
     bool openAddress(std::string_view url, std::string_view window) override;
     std::string version() const override;

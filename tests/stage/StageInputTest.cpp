@@ -34,7 +34,6 @@ struct StageInputTest : testing::Test {
     void hear(Clip* clip, std::initializer_list<EventType> types) {
         static const std::map<EventType, std::string> words{
             {EventType::Press, "press"}, {EventType::Release, "release"}, {EventType::Click, "click"},
-            {EventType::Move, "move"},   {EventType::Over, "over"},       {EventType::Out, "out"},
             {EventType::RollOver, "in"}, {EventType::RollOut, "left"},    {EventType::KeyDown, "down"},
             {EventType::KeyUp, "up"}};
         for (const EventType type : types) {
@@ -79,11 +78,10 @@ TEST_F(StageInputTest, OnlyMovementEntersAndLeaves) {
     for (Clip* clip : {lamp, puppet, puppet->child("head"), puppet->child("leg")}) {
         hear(clip, {EventType::RollOver, EventType::RollOut});
     }
-    hear(puppet, {EventType::Over, EventType::Out});
     stage.pointerMoved({5, 5});
-    EXPECT_EQ(take(), "puppet.in head.in puppet.over(head) ");
+    EXPECT_EQ(take(), "puppet.in head.in ");
     stage.pointerMoved({5, 25});
-    EXPECT_EQ(take(), "puppet.out(head) head.left leg.in puppet.over(leg) ");
+    EXPECT_EQ(take(), "head.left leg.in ");
     puppet->setVisible(false);
     stage.advance();
     stage.pointerPressed();
@@ -91,7 +89,7 @@ TEST_F(StageInputTest, OnlyMovementEntersAndLeaves) {
     stage.pointerMoved({5, 25});
     EXPECT_EQ(take(), "");
     stage.pointerMoved({15, 5});
-    EXPECT_EQ(take(), "puppet.out(leg) leg.left puppet.left lamp.in ");
+    EXPECT_EQ(take(), "leg.left puppet.left lamp.in ");
     stage.pointerLeft();
     EXPECT_EQ(take(), "lamp.left ");
     EXPECT_EQ(stage.clipAtPointer(), nullptr);
