@@ -14,9 +14,9 @@ namespace {
 
 constexpr int pagesOf(int count, int pageSize) { return (count + pageSize - 1) / pageSize; }
 
-void widenBar(int units = 1) {
+void widenBar() {
     Clip* bar = childOf(Engine::LoadingBarMovie, "mcBar");
-    if (bar) bar->setWidth(bar->width() + units * Engine::LoadingBarUnit);
+    if (bar) bar->setWidth(bar->width() + Engine::LoadingBarUnit);
 }
 
 void nextStep() {

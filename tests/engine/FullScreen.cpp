@@ -48,8 +48,8 @@ void FullScreen::waitUntilFree() {
 }
 
 Task* FullScreen::friendOf(Item* item, std::string_view trigger, std::string_view type,
-                           std::string_view subtype, const Value& value) {
-    return item->AddFriend(trigger)->AddTask("T", type, subtype, value, START);
+                           std::string_view subtype) {
+    return item->AddFriend(trigger)->AddTask("T", type, subtype, "", START);
 }
 
 Task* FullScreen::run(std::string_view type, const Value& subtype, const Value& value,

@@ -31,7 +31,7 @@ class FullScreen : public World {
 
     // A friend of one task, which starts when the player clicks the item or uses `trigger` on it
     static Task* friendOf(Item* item, std::string_view trigger, std::string_view type,
-                          std::string_view subtype = "", const Value& value = "");
+                          std::string_view subtype = "");
 
     // A friend of one task, which has started
     Task* run(std::string_view type, const Value& subtype, const Value& value,

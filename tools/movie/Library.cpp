@@ -121,9 +121,10 @@ bool isNumbered(std::string_view name) {
     return name.starts_with("mc") && name.size() > 2 && name.find_first_not_of("0123456789", 2) == name.npos;
 }
 
-uint64_t fingerprint(std::string_view text, uint64_t before) {
-    for (char c : text) before = (before ^ static_cast<unsigned char>(c)) * 0x100000001b3u;
-    return before;
+uint64_t fingerprint(std::string_view text) {
+    uint64_t number = 0xcbf29ce484222325u;
+    for (char c : text) number = (number ^ static_cast<unsigned char>(c)) * 0x100000001b3u;
+    return number;
 }
 
 }  // namespace movie

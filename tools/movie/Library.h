@@ -68,6 +68,6 @@ class Rows {
 // The name of a clip that the author left unnamed: "mc" and a number.
 bool isNumbered(std::string_view name);
 
-uint64_t fingerprint(std::string_view text, uint64_t before = 0xcbf29ce484222325u);
+uint64_t fingerprint(std::string_view text);
 
 }  // namespace movie

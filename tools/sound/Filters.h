@@ -10,8 +10,8 @@ constexpr double twoPi = 2 * std::numbers::pi;
 // Second-order filter with the usual shapes.
 class Filter {
   public:
-    static Filter highPass(double hertz, double rate, double q = 0.707) {
-        Angle a(hertz, rate, q);
+    static Filter highPass(double hertz, double rate) {
+        Angle a(hertz, rate, 0.707);
         return Filter((1 + a.cos) / 2, -1 - a.cos, (1 + a.cos) / 2, 1 + a.alpha, -2 * a.cos, 1 - a.alpha);
     }
     static Filter bandPass(double hertz, double rate, double q) {  // 0 dB at its peak
