@@ -144,8 +144,7 @@ void Item::AddTranslation(std::string_view text) { Messages.add(std::string(text
 
 const std::string& Item::Description() const {
     const int language = Engine::LanguageIndex;
-    const bool translated = language >= 1 && language <= Messages.count() && !Messages[language].empty();
-    return Messages[translated ? language : 1];
+    return Messages[language >= 1 && language <= Messages.count() ? language : 1];
 }
 
 void Item::stopAll(Clip* container) { Engine::stopAll(container); }

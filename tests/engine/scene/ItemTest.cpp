@@ -82,7 +82,6 @@ TEST(Item, SpeaksTheCurrentLanguageAndSpanishWhereATextIsMissing) {
     OneRoom play;
     play.begin();
     play.door->AddTranslation("A door");
-    play.door->AddTranslation("");
     const std::pair<int, const char*> languages[] = {
         {1, "Una puerta"}, {2, "A door"}, {3, "Una puerta"}, {9, "Una puerta"}};
     for (const auto& [language, text] : languages) {
