@@ -75,8 +75,6 @@ bool isWalkable(const Clip* clip, bool walkable) {
     return scene().PointIsWalkable(point.x, point.y, false) == walkable;
 }
 
-Clip* clipInScene(const Test& test) { return test.task.FindClip(test.written); }
-
 Clip* targetOfItem(const Test& test) {
     const Item* item = Engine::FindItem(test.upper, &test.task);
     return item ? childOf(item->mc, "mcTarget") : nullptr;
@@ -187,8 +185,8 @@ const Entry tests[] = {
     {ORIENTATION_DESIGN, [](Test& t) { return isMirrored(t, false); }},
     {NOT_ORIENTATION_DESIGN, [](Test& t) { return isMirrored(t, true); }},
     // Places
-    {MOVIE_IS_WALKABLE, [](Test& t) { return isWalkable(clipInScene(t), true); }},
-    {MOVIE_ISNOT_WALKABLE, [](Test& t) { return isWalkable(clipInScene(t), false); }},
+    {MOVIE_IS_WALKABLE, [](Test& t) { return isWalkable(scene().findClip(t.text), true); }},
+    {MOVIE_ISNOT_WALKABLE, [](Test& t) { return isWalkable(scene().findClip(t.text), false); }},
     {TARGETITEM_IS_WALKABLE, [](Test& t) { return isWalkable(targetOfItem(t), true); }},
     {TARGETITEM_ISNOT_WALKABLE, [](Test& t) { return isWalkable(targetOfItem(t), false); }},
     {MATCHXY_CHAR, [](Test& t) { return areClose(t, childOf(scene().Movie, t.text), characterOf(t)); }},

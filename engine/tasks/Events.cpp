@@ -294,5 +294,6 @@ const TaskTypes eventTasks = {
      .itemIsGoal = true,
      .onlyDecides = true,
      .isAsked = true},
+    // No room uses this yet.
     {.code = CHECKTASK_ENABLE, .start = [](Task& task) { task.EnableEventTask(); }},
 };

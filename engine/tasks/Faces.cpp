@@ -60,9 +60,7 @@ void PerformExpression(Task& task) {
             if (item->mc && item->mc->name() == name)
                 setNormalFace(*item, locks ? task.val.text() : "Normal", locks);
 
-    Item* shown = task.ItemCharacter;
-    if (!shown && !name.empty()) shown = Engine::curScene->itemByClipName(name);
-    if (shown || name.empty()) task.ApplyExpression({}, false, shown);
+    task.ApplyExpression();
     task.Finish();
 }
 
@@ -72,6 +70,8 @@ void takePosition(Task& task) {
 }
 
 void takeFace(Task& task) { task.Expresion = task.val.text(); }
+
+// ---- What no room uses yet ----
 
 Item* findWatcher(const Task& task) {
     const Scene* current = Engine::curScene;
@@ -144,5 +144,6 @@ const TaskTypes faceTasks = {
      .made = takePosition,
      .turnsByItself = true},
     {.code = EXPRESSION, .start = PerformExpression, .made = takeFace},
+    // No room uses this yet.
     {.code = WATCH, .start = PerformWatch, .itemIsGoal = true},
 };

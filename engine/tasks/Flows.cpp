@@ -109,6 +109,8 @@ void takeDelay(Task& task) {
     task.DelayFrames = numberOr0(task.val) * framesPerDelay;
 }
 
+// ---- What no room uses yet ----
+
 void PerformFinishMainFlow(Task& task) {
     task.Finish();
     if (Engine::curFlowFriend)
@@ -116,8 +118,6 @@ void PerformFinishMainFlow(Task& task) {
     else
         Inventario::cancelDrag();
 }
-
-// ---- What no room uses yet ----
 
 void PerformJumpFlow(Task& task) {
     task.TargetItemName = upperCase(task.TargetItemName);
@@ -158,7 +158,7 @@ const TaskTypes flowTasks = {
     {.code = DELAY, .start = PerformDelay, .made = takeDelay},
     {.code = FREE_FLOW, .start = PerformFreeFlow},
     {.code = LUNCHER, .start = PerformLauncher},
+    // No room uses these yet.
     {.code = FINISH_MAIN_FLOW, .start = PerformFinishMainFlow},
-    // No room uses this yet.
     {.code = JUMP_FLOW, .start = PerformJumpFlow},
 };

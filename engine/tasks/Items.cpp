@@ -45,8 +45,7 @@ void setGraph(Item& item, const std::string& label, bool stopThere) {
 
 // Gives an item other texts, or another look in the scene and in the inventory.
 void PerformItemGraph(Task& task) {
-    Item* item = task.Item.isSet() ? static_cast<Item*>(task.Item) : Engine::FindItem(task.ItemName, &task);
-    if (!item) return task.Finish();
+    Item* item = task.Item;
     if (task.SubType == DESCRIPTION) {
         item->Messages = task.Messages;
         return task.Finish();
@@ -409,5 +408,6 @@ const TaskTypes itemTasks = {
      .needsItem = true},
     {.code = ENABLE_ITEM, .start = PerformEnableItem},
     {.code = DISABLE_ITEM, .start = PerformDisableItem},
+    // No room uses this yet.
     {.code = DISABLE, .start = PerformDisableItem, .made = takeItemName},
 };
