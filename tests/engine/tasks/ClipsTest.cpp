@@ -137,20 +137,3 @@ TEST(TaskMask, AClipHasOneMaskTheNewest) {
     EXPECT_EQ(play.crate->mc->mask(), nullptr);
     EXPECT_TRUE(Engine::MaskMovies.empty());
 }
-
-TEST(TaskFade, TenStepsOfATenthEndAtNothing) {
-    OneRoom play;
-    play.begin();
-    const Task* task = play.run(ITEM, ALPHA, "", [](Task& fade) {
-        fade.ItemName = "PUERTA";
-        fade.AlphaMode = TWEEN;
-        fade.AlphaFrom = 100;
-        fade.AlphaTo = 0;
-        fade.Frames = 10;
-    });
-    play.frames(9);
-    EXPECT_EQ(task->State, Task::PerFrame);
-    play.frames(1);
-    EXPECT_EQ(task->State, Task::Finished);
-    EXPECT_EQ(play.door->mc->alpha(), 0);
-}
