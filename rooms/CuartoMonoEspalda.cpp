@@ -44,7 +44,8 @@ void SF_CuartoMonoEspaldaTasks() {
         {"MONO_GPLAY_RECIBE_CHUPON", THEN,   play(monkey, "RecibeChupon")},
 
         // He pulls the rope.
-        {"DECIDE_CINTURON",                      THEN,                       when("HAVE@PUSO_CINTURON_BALLESTA", "BALLESTA_CINTURON").otherwise("BALLESTA_NORMAL")},
+        {"BALLESTA_NORMAL",                      THEN,                       picture("BALLESTA", "Normal")},
+        {"CAMBIA_INFO",                          ALSO,                       caption("BALLESTA", "enfermera.ballesta")},
         {"DROP_PUSE_CHUPON_SOGA_BALLESTA",       ALSO,                       dropFlag("PUSE_CHUPON_SOGA_BALLESTA")},
         {"A_CUARTO_MONO_ESPALDA",                ALSO,                       enter("CUARTO_MONO_ESPALDA", LEFT).hold(20)},
         {"MUEVE_TOBAL_TIRAR_CUERDA",             ALSO,                       place("TOBAL_CUARTO_MONO_ESPALDA", "mcGuiaTirarCuerda")},
@@ -64,12 +65,6 @@ void SF_CuartoMonoEspaldaTasks() {
         {"A_CUARTO_MONO_ESPALDA_2",              THEN,                       enter("CUARTO_MONO_ESPALDA", LEFT).hold(20)},
         {"COMENTA_APAGADO",                      THEN,                       remark("mono_espalda.mono_apagado")},
         {"MUESTRA_FLECHA_IZQUIERDA_CUARTO_MONO", THEN,                       show("FLECHA_IZQUIERDA_CUARTO_MONO")},
-
-        // What the crossbow looks like without the plunger
-        {"BALLESTA_NORMAL",   CALLED, picture("BALLESTA", "Normal")},
-        {"CAMBIA_INFO",       THEN,   caption("BALLESTA", "enfermera.ballesta")},
-        {"BALLESTA_CINTURON", CALLED, picture("BALLESTA", "Cinturon")},
-        {"CAMBIA_INFO_2",     THEN,   caption("BALLESTA", "enfermera.ballesta_cinturon")},
     });
     room.onDrop("CHUPON", {{"COMENTA_ALCANCE", START, remark("mono_espalda.mas_alcance")}});
 
