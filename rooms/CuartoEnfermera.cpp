@@ -113,6 +113,7 @@ void SF_CuartoEnfermeraTasks() {
         {"BALLESTA_DESATORADOR",          ALSO,      picture("BALLESTA", "Desatorador")},
         {"CAMBIA_INFO",                   ALSO,      caption("BALLESTA", "enfermera.ballesta_cargada")},
         {"ADD_PUSE_CHUPON_SOGA_BALLESTA", ALSO,      setFlag("PUSE_CHUPON_SOGA_BALLESTA")},
+        {"ADD_DESACTIVA_TIMER_CONEJO",    ALSO,      setFlag("DESACTIVA_TIMER_CONEJO")},
     });
     room.onDrop("CINTURON", {
         {NOP,                          START_INV, nop()},
