@@ -141,7 +141,6 @@ void Room::exit(std::string_view facing, std::string_view scene, const Entry& en
     Friend* leave = flow(MOUSE, {{"CAMINAR", START, walkToClicked(facing)}});
     if (entry.onMap) addTask(*leave, {"SHOW_MAP_" + to, "CAMINAR", markOnMap(to)});
     addTask(*leave, {"A_" + to, "CAMINAR", enter(to, entersFacing, wayOf(entersFacing).entry)});
-    if (entry.intro) addTask(*leave, {"DELAY_INTRO", THEN, queueIntro(to)});
 }
 
 void Room::exitIntoIntro(std::string_view facing, std::string_view scene) {

@@ -10,7 +10,6 @@
 struct Entry {
     std::string_view facing = {};  // when the hero doesn't walk on in the same direction
     bool onMap = false;            // the map shows that room from now on
-    bool intro = false;            // that room's own sequence begins
 };
 
 // Builds a room while the game loads: its things in their order, below each its flows, then the rest. Saved

@@ -72,14 +72,13 @@ TEST_F(Vocabulary, AFlowGoesOnBelowItsTable) {
 }
 
 TEST_F(Vocabulary, AnExitLeadsToTheArrowOpposite) {
-    build([](Room& room) { room.exit(RIGHT, "CUARTO_DOS", {.onMap = true, .intro = true}); });
+    build([](Room& room) { room.exit(RIGHT, "CUARTO_DOS", {.onMap = true}); });
     const Friend* flow = clickOf("FLECHA_DERECHA_CUARTO_UNO");
     std::string tasks;
     for (const Task* task : flow->Tasks) tasks += task->ID + " ";
-    EXPECT_EQ(tasks, "CAMINAR SHOW_MAP_CUARTO_DOS A_CUARTO_DOS DELAY_INTRO ");
+    EXPECT_EQ(tasks, "CAMINAR SHOW_MAP_CUARTO_DOS A_CUARTO_DOS ");
     EXPECT_EQ(flow->FindTask("A_CUARTO_DOS")->MovieName, "mcFlechaIzquierda.mcTarget");
     EXPECT_EQ(flow->FindTask("A_CUARTO_DOS")->Position, RIGHT);
-    EXPECT_EQ(flow->FindTask("DELAY_INTRO")->FriendToLunch, "DELAY_CUARTO_DOS_INTRO");
 }
 
 TEST_F(Vocabulary, ADialogueGoesOnWithTheLineBelow) {
