@@ -132,7 +132,6 @@ void jump(Room& room) {
         {"OCULTA_TRAMPOLIN_BASKET",                  ALSO,              hide("TRAMPOLIN_BASKET")},
         {"OCULTA_ASIENTO_BASKET",                    ALSO,              hide("ASIENTO_BASKET")},
         {"OCULTA_COLCHON_BASKET",                    ALSO,              hide("COLCHON_BASKET")},
-        {"MUESTRA_EQUIS_BASKET_COLCHON",             ALSO,              showClip("mcEquisBasket_Colchon")},
         {"GANA_PELOTA",                              ALSO,              gain("PELOTA")},
         {"GANA_TRAMPOLIN",                           ALSO,              gain("TRAMPOLIN")},
         {"DECIDE_COLOCO_COLCHONX",                   ALSO,              when("HAVE@COLOCO_COLCHON", "GANA_COLCHON").otherwise(NADA)},
