@@ -107,8 +107,7 @@ void caughtInTheRing(Room& room) {
 void attacked(Room& room, const Side& side) {
     room.flow("DELAY_CUARTO_CHARLIE_CAR_MIRANDO_" + std::string(side.outwards), {
         {NOP,                                       START, nop()},
-        {"ADD_DESACTIVA_CHECKZONE_CHARLIE",         THEN,  setFlag("DESACTIVA_CHECKZONE_CHARLIE")},
-        {"MUESTRA_MUNECO_CUARTO_CHARLIE",           ALSO,  show(muneco)},
+        {"MUESTRA_MUNECO_CUARTO_CHARLIE",           THEN,  show(muneco)},
         {"ORIENTA_MUNECO",                          ALSO,  turn(side.outwards, muneco)},
         {"MUNECO_CUARTO_CHARLIE_GPLAY_BAJA_MUNECO", ALSO,  play(muneco, "BajaMuneco").hold(10)},
     });
@@ -163,7 +162,7 @@ void gameVanishes(Room& room, const Side& side) {
     });
 }
 
-// The pencil stands up for so many frames, falls on a YES, and Charlie comes. `fall` is the board's label for it.
+// The pencil has so many frames to stand up, falls on a YES, and Charlie comes. `fall` is the board's label for it.
 void fallsOnYes(Room& room, const Side& side, const std::string& joint, const std::string& fall, int frames = 0) {
     room.goOn({
         {joint,                              CALLED, nop()},
