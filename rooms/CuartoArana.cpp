@@ -278,6 +278,7 @@ void SF_CuartoAranaTasks() {
         {"START_SILBATO",                     ALSO,   sound("silbato")},
         {"GALLINA_ESC_GPLAY_HECHA_PEGAMENTO", ALSO,   play("GALLINA_ESC", "HechaPegamento")},
         {"ADD_USO_PEGAMENTO",                 ALSO,   setFlag("USO_PEGAMENTO")},
+        {"SHOW_X_CUARTO_GALLINA",             ALSO,   crossOnMap("CUARTO_GALLINA")},
     });
 
     room.linkButton("BOTON_ARANA", "mcBotonArana")->AlwaysForward = true;

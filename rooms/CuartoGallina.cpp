@@ -139,7 +139,6 @@ void SF_CuartoGallinaTasks() {
         {"ORIENTA_RIGHTX",                                  ALSO,                         turn(RIGHT, winner)},
         {"A_CUARTO_DESPUES_GALLINA_2",                      ALSO,                         enter("CUARTO_DESPUES_GALLINA", LEFT, "mcGuiaHablaGanador")},
         {"MUEVE_GANADOR_ENTREGA_PEGAMENTO",                 ALSO,                         place(winner, "mcGuiaEntregaPegamento")},
-        {"SHOW_X_CUARTO_GALLINA",                           ALSO,                         crossOnMap("CUARTO_GALLINA")},
         {"MUESTRA_CURRENT_CHARACTER",                       "A_CUARTO_DESPUES_GALLINA_2", show(hero)},
         {"ADD_DERROTO_GALLINA_2",                           ALSO,                         setFlag("DERROTO_GALLINA")},
         {"EXPRESION_ALEGRE",                                ALSO,                         lockFace("Alegre")},
