@@ -58,7 +58,6 @@ void chase(Room& room) {
         {"ORIENTA_LEFT",                          ALSO,              turn(LEFT, fatOne)},
         {"MUEVE_GORDO_START",                     ALSO,              place(fatOne, "mcGuiaStartGordo")},
         {"REUBICA_GORDO",                         ALSO,              bringToScene("mcGordo", "CUARTO_CHUKY")},
-        {"OCULTA_GORDO_CUARTO_CHUKY",             ALSO,              hide(fatOne)},
         {"A_CUARTO_CHUKY",                        ALSO,              enter("CUARTO_CHUKY", FRONT, "mcGuiaStart")},
         {"REACTIVA_SONIDO",                       "SCREEN_PERDISTE", resumeMusic()},
     });
@@ -198,8 +197,7 @@ void SF_CuartoChukyTasks() {
         {"OCULTA_FLECHA_IZQUIERDA_CUARTO_CHUKY", ALSO,   hide("FLECHA_IZQUIERDA_CUARTO_CHUKY")},
         {"ACTIVA_TOBAL_MASK",                    ALSO,   mask("mcTobal", "mcMask")},
         {"CAMINAR_SALE_TOBAL",                   ALSO,   walkTo("mcGuiaSaleTobal", LEFT).with(&Task::Teleport, false)},
-        {"OCULTA_CURRENT_CHARACTER",             THEN,   hide(hero)},  // or nobody gets past him
-        {"DESACTIVA_TOBAL_MASK",                 ALSO,   unmask("mcTobal")},
+        {"DESACTIVA_TOBAL_MASK",                 THEN,   unmask("mcTobal")},
         {"DROP_CAMBIO_ESCENA",                   ALSO,   dropFlag("CAMBIO_ESCENA")},
         {"ACTIVA_GORDO_MASK",                    ALSO,   mask("mcGordo", "mcMask")},
         {"CAMINAR_SALE_GORDO",                   ALSO,   walkTo("mcGuiaSaleGordo", LEFT, "mcGordo").with(&Task::Teleport, false)},
