@@ -147,7 +147,6 @@ void SF_CuartoGallinaTasks() {
         {"ACTIVA_GANADOR_MASK",                             THEN,                         mask("mcGanador", "mcMaskDespuesGallina")},
         {"CAMINAR",                                         ALSO,                         walkTo("mcGuiaSaleGanador", LEFT, "mcGanador")},
         {"DESACTIVA_GANADOR_MASK",                          THEN,                         unmask("mcGanador")},
-        {"OCULTA_GANADOR_CUARTO_DESPUES_GALLINA",           ALSO,                         hide(winner)},
         {"MSJ_PANEL_3",                                     ALSO,                         remark("gallina.suerte_campeon").at(0, -20)},
         {"LIBERA_EXPRESION",                                THEN,                         freeFace()},
         {"MUESTRA_FLECHA_ARRIBA_CUARTO_DESPUES_GALLINA",    ALSO,                         show("FLECHA_ARRIBA_CUARTO_DESPUES_GALLINA")},
