@@ -142,8 +142,7 @@ void SF_CuartoArribaZombiesTasks() {
     room.exit(LEFT, "CUARTO_DESPUES_CHARLIE");
     room.exit(RIGHT, "CUARTO_DUMMY1", {.onMap = true});
 
-    // The zombies dine downstairs until somebody throws something at them.
     room.hideClips({"mcGuiaStart", "mcZombiesEsc02", "mcGuiaLanzaCerebro", "mcGuiaStartZombie2", "mcGuiaStartZombie1",
-                    "mcGuiaAtacaZombie1", "mcGuiaAtacaZombie2", "mcIconConejo", "mcIconZombies", "mcZombie1", "mcZombie2"});
+                    "mcGuiaAtacaZombie1", "mcGuiaAtacaZombie2", "mcIconConejo"});
     room.frontToBack("RULE_FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES", {"FLECHA_ABAJO_CUARTO_ARRIBA_ZOMBIES", "ZOMBIES_ESC02", "FLECHA_DERECHA_CUARTO_ARRIBA_ZOMBIES", "FLECHA_IZQUIERDA_CUARTO_ARRIBA_ZOMBIES"});
 }

@@ -215,6 +215,6 @@ void SF_CuartoChukyTasks() {
 
     room.hideClips({"mcGuiaAtacaChuky", "mcGuiaStartChuky", "mcGuiaStart", "mcMask", "mcGuiaStartGordo", "mcGuiaCaeTobal",
                     "mcGuiaSaltaTobal", "mcGuiaSaleTobal", "mcGuiaCaeGordo", "mcChukyZona1", "mcChukyZona2", "mcGuiaChukyZona2",
-                    "mcGuiaChukyZona1", "mcGuiaSaleGordo", "mcIconGordo", "mcIconChuky", "mcChuky"});
+                    "mcGuiaChukyZona1", "mcGuiaSaleGordo", "mcIconGordo", "mcIconChuky"});
     room.frontToBack("RULE_OBJETO_CHUKY", {"OBJETO_CHUKY", "FLECHA_DERECHA_CUARTO_CHUKY", "FLECHA_IZQUIERDA_CUARTO_CHUKY", bed, "COMODA2_CHUKY", "COMODA1_CHUKY"});
 }

@@ -53,7 +53,6 @@ void SF_CuartoDespuesZombiesTasks() {
     room.exit(RIGHT, "CUARTO_ARRIBA_ZOMBIES", {.facing = LEFT});  // he comes out at the gallery's right end
     room.exit(BACK, "CUARTO_DUMMY1");
 
-    // The warning sign is put up after the first bite.
-    room.hideClips({"mcGuiaStart", "mcGuiaStartZombie1", "mcMask", "mcGuiaLanzaCerebro", "mcIconZombies"});
+    room.hideClips({"mcGuiaStart", "mcGuiaStartZombie1", "mcMask", "mcGuiaLanzaCerebro"});
     room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_DESPUES_ZOMBIES", {here.other, here.door});
 }

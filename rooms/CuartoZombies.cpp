@@ -102,7 +102,7 @@ void brainFliesIn(Room& room) {
     bothAreAtHome(room, "DELAY_CUARTO_ZOMBIES_LANZA_CEREBRO");
     room.goOn({
         {"MOUSE_DISABLED",           ALSO,               lockInput().with(&Task::InventoryBlocked, false)},
-        {"A_CUARTO_ZOMBIES",         ALSO,               enter("CUARTO_ZOMBIES", "", "mcGuiaVoz")},
+        {"A_CUARTO_ZOMBIES",         ALSO,               enter("CUARTO_ZOMBIES")},
         {"OCULTA_CURRENT_CHARACTER", ALSO,               hide(hero)},
         {"DECIDE_LANZA_CEREBRO_IZQ", "A_CUARTO_ZOMBIES", when("HAVE@LANZA_CEREBRO_IZQ", "DUMMY_2").when("HAVE@LANZA_CEREBRO_DER", "DUMMY_3").otherwise("DUMMY_4")},
 
@@ -255,7 +255,6 @@ void SF_CuartoZombiesTasks() {
         {"FREE_FLOW_END_FREE_COMEN_CEREBRO",    THEN,   endBeside("DELAY_CUARTO_ZOMBIES", "DELAY_CUARTO_ZOMBIES_FREE_COMEN_CEREBRO")},
         {"ZOMBIES_ESC_GPLAY_ZOMBIES_ATRAPADOS", THEN,   play("ZOMBIES_ESC", "ZombiesAtrapados")},
         {"OCULTA_ZOMBIES_ESC",                  THEN,   hide("ZOMBIES_ESC")},
-        {"OCULTA_EQUIS_ARRIBA_ZOMBIES_CEREBRO", ALSO,   hideClip("Main.Root.mcCuartoArribaZombies.mcEquisArribaZombies_Cerebro")},
         {"MUESTRA_ZOMBIES_PIERDE",              ALSO,   show("ZOMBIES_PIERDE").hold(15)},
         {"A_CUARTO_ARRIBA_ZOMBIES",             THEN,   enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaLanzaCerebro")},
         {"MUESTRA_FLECHA_ARRIBA",               THEN,   show("FLECHA_ARRIBA_CUARTO_ZOMBIES")},
@@ -263,6 +262,7 @@ void SF_CuartoZombiesTasks() {
         {"MUESTRA_FLECHA_DERECHA",              ALSO,   show("FLECHA_DERECHA_CUARTO_ZOMBIES")},
         {"ADD_DERROTO_ZOMBIES",                 ALSO,   setFlag("DERROTO_ZOMBIES")},
         {"SHOW_X_CUARTO_ZOMBIES",               ALSO,   crossOnMap("CUARTO_ZOMBIES")},
+        {"OCULTA_EQUIS_ARRIBA_ZOMBIES_CEREBRO", ALSO,   hideClip("Main.Root.mcCuartoArribaZombies.mcEquisArribaZombies_Cerebro")},
         {"OCULTA_OJOS_ZOMBIES",                 ALSO,   hideClip("Main.Root.mcCuartoPrevioZombies.mcOjosZombies")},
         {"MOUSE_ENABLED",                       ALSO,   freeInput()},
         {"MSJ_PANEL",                           ALSO,   remark("zombies.fuera_del_menu").margin(50).at(0, -20)},
