@@ -49,8 +49,6 @@ void SF_CuartoGordoTasks() {
         {"ORIENTA_RIGHT",              ALSO,              turn(RIGHT, fatOne)},
         {"A_CUARTO_GORDO",             ALSO,              enter("CUARTO_GORDO", FRONT, "mcGuiaStart")},
         {"ADD_ACTIVA_CHECKZONE_GORDO", ALSO,              setFlag("ACTIVA_CHECKZONE_GORDO")},
-        {"MUESTRA_FLECHA_IZQUIERDA",   ALSO,              show("FLECHA_IZQUIERDA_CUARTO_GORDO")},  // he may have been about to run
-        {"DESACTIVA_TOBAL_MASK",       ALSO,              unmask("mcTobal")},
         {"REACTIVA_SONIDO",            "SCREEN_PERDISTE", resumeMusic()},
     });
     room.dangerZone("CHECKZONE_GORDO", "mcDangerZone", "DELAY_ATRAPA_GORDO");
