@@ -78,12 +78,13 @@ void headLeaves(Room& room) {
     });
 }
 
-// What the remote control does when it is pressed: the launcher's only ball flies, and the lift shuts.
+// What the remote control does when it is pressed: the launcher's only ball flies, and the lift shuts. Who has entered the
+// lift may have left it for a thing or an exit, so the place counts, too.
 void pressRemote(Room& room) {
     room.onUse({
         {"DECIDE_COLOCO_LANZADOR", START_INV,
             when("HAVE@PAYASO_DENTRO", "MSJ_PANEL")
-            .when("HAVE@DERROTO_PAYASO;HAVE@ENTRO_ASCENSOR", "DUMMY_3")
+            .when("HAVE@DERROTO_PAYASO;HAVE@ENTRO_ASCENSOR;IN_SCENE@CUARTO_PAYASO;HIT_CHAR@mcZonaAscensor", "DUMMY_3")
             .when("HAVE@DERROTO_PAYASO", "MSJ_PANEL")
             .when("HAVE@COLOCO_LANZADOR;HAVE@LANZADOR_PELOTA", NOP)
             .when("HAVE@COLOCO_LANZADOR", "MSJ_PANEL_2")
@@ -193,7 +194,6 @@ void SF_CuartoPayasoTasks() {
         {"MUEVE_TOBAL_ENTRA_ASCENSOR",  ALSO,  place(hero, "mcGuiaEntraAscensor")},
         {"CAMINAR_START",               THEN,  walkTo("mcGuiaStart", FRONT)},
         {"FORWARD_FALSE",               THEN,  keepInFront(hero, false)},
-        {"DROP_ENTRO_ASCENSOR",         ALSO,  dropFlag("ENTRO_ASCENSOR")},
     });
     room.flow("DELAY_CUARTO_PAYASO_INTRO", {{NOP, START, nop()}});
     clownComesOut(room);
@@ -289,9 +289,7 @@ void SF_CuartoPayasoTasks() {
     room.thing("AUX_PELOTA_PAYASO", "mcAuxPelotaPayaso");
     room.onClick({
         {"CAMINAR_PELOTA_PAYASO",    START, walkTo("mcGuiaPelotaPayaso", LEFT)},
-        {"DROP_ENTRO_ASCENSOR",      THEN,  dropFlag("ENTRO_ASCENSOR")},
-        {"FORWARD_FALSE",            ALSO,  keepInFront(hero, false)},
-        {"AGACHA_PERFIL",            ALSO,  stopAt(hero, "AgachaPerfil").hold(10)},
+        {"AGACHA_PERFIL",            THEN,  stopAt(hero, "AgachaPerfil").hold(10)},
         {"CHAR_LEFT",                THEN,  turn(LEFT)},
         {"GANA_PELOTA_TENIS",        ALSO,  gain("PELOTA_TENIS")},
         {"OCULTA_AUX_PELOTA_PAYASO", ALSO,  hide("AUX_PELOTA_PAYASO")},
@@ -319,29 +317,15 @@ void SF_CuartoPayasoTasks() {
     room.thing("BATERIA_PERRITO", "mcBateriaPerrito");
     room.onClick({
         {"CAMINAR",              START, walkToClicked(BACK)},
-        {"DROP_ENTRO_ASCENSOR",  THEN,  dropFlag("ENTRO_ASCENSOR")},
-        {"FORWARD_FALSE",        ALSO,  keepInFront(hero, false)},
-        {"AGACHA_PERFIL",        ALSO,  stopAt(hero, "AgachaPerfil").hold(10)},
+        {"AGACHA_PERFIL",        THEN,  stopAt(hero, "AgachaPerfil").hold(10)},
         {"GANA_BATERIA_PERRITO", THEN,  gain("BATERIA_PERRITO")},
         {"CAMBIA_INFO",          ALSO,  caption("BATERIA_PERRITO", "payaso.bateria")},
         {"CHAR_BACK",            ALSO,  turn(BACK)},
     });
 
     room.linkButton("BOTON_PAYASO", "mcBotonPayaso")->AlwaysForward = true;
-    room.arrow(LEFT);
-    room.onClick({
-        {"CAMINAR",                START, walkToClicked(LEFT)},
-        {"DROP_ENTRO_ASCENSOR",    THEN,  dropFlag("ENTRO_ASCENSOR")},
-        {"FORWARD_FALSE",          ALSO,  keepInFront(hero, false)},
-        {"A_CUARTO_PREVIO_PAYASO", ALSO,  enter("CUARTO_PREVIO_PAYASO", LEFT, "mcFlechaDerecha.mcTarget")},
-    });
-    room.arrow(RIGHT);
-    room.onClick({
-        {"CAMINAR",             START, walkToClicked(RIGHT)},
-        {"DROP_ENTRO_ASCENSOR", THEN,  dropFlag("ENTRO_ASCENSOR")},
-        {"FORWARD_FALSE",       ALSO,  keepInFront(hero, false)},
-        {"A_CUARTO_JAULA",      ALSO,  enter("CUARTO_JAULA", RIGHT, "mcFlechaIzquierda.mcTarget")},
-    });
+    room.exit(LEFT, "CUARTO_PREVIO_PAYASO");
+    room.exit(RIGHT, "CUARTO_JAULA");
 
     room.scene().Movie->child("mcGetBook")->set(property::keepMouseEnabled, true);
     room.hideClips({"mcLanzadorEsc", "mcPayaso", "mcPayasoCabeza", "mcAuxPelotaPayaso", "mcAuxPelotas", "mcPelotaPayaso", "mcIconPayaso", "mcMask",
