@@ -144,10 +144,9 @@ void secondCountdown(Room& room) {
         {"JAULA_ESC_GPLAY_GORDO_ABRE_PUERTA",         THEN,   play(cage, "GordoAbrePuerta").hold(5)},
         {"JAULA_ESC_GPLAY_GORDO_SALE_JAULA2",         THEN,   play(cage, "GordoSaleJaula2")},
         {"DUMMY_4",                                   CALLED, nop()},
-        {"MUESTRA_PUERTA_JAULA",                      THEN,   showClip("mcPuertaJaula")},
-        {"JAULA_ESC_GPLAY_GORDO_SALE_JAULA",          ALSO,   play(cage, "GordoSaleJaula")},
+        {"JAULA_ESC_GPLAY_GORDO_SALE_JAULA",          THEN,   play(cage, "GordoSaleJaula")},
 
-        {"MUESTRA_PUERTA_JAULA_2",     anyOf("JAULA_ESC_GPLAY_GORDO_SALE_JAULA;JAULA_ESC_GPLAY_GORDO_SALE_JAULA2"), showClip("mcPuertaJaula")},
+        {"MUESTRA_PUERTA_JAULA",       anyOf("JAULA_ESC_GPLAY_GORDO_SALE_JAULA;JAULA_ESC_GPLAY_GORDO_SALE_JAULA2"), showClip("mcPuertaJaula")},
         {"JAULA_ESC_GSTOP_NORMAL",     ALSO,                                                                        stopAt(cage, "Normal")},
         {"MUEVE_GORDO_SALE_JAULA",     ALSO,                                                                        place(fatOne, "mcGuiaSaleJaulaGordo")},
         {"MUESTRA_GORDO_CUARTO_JAULA", ALSO,                                                                        show(fatOne)},
