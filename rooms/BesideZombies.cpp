@@ -49,30 +49,23 @@ void givesBackNet(Room& room, const BesideZombies& here) {
 }
 
 void goHome(Room& room, const BesideZombies& here, std::string_view loss) {
-    const bool isLeft = here.out == LEFT;
-    const std::string atThisDoor = isLeft ? "ZOMBIE1_CUARTO_ZOMBIES" : "ZOMBIE2_CUARTO_ZOMBIES";
-    const auto freesHim = [&room] { room.goOn({{"MOUSE_ENABLED", ALSO, freeInput()}}); };
+    const std::string atThisDoor = here.out == LEFT ? "ZOMBIE1_CUARTO_ZOMBIES" : "ZOMBIE2_CUARTO_ZOMBIES";
     room.goOn({
-        {"SCREEN_PERDISTE",                    "REINICIA_JUEGO", gameOver(loss)},
-        {"MUESTRA_" + std::string(here.door),  ALSO,             show(here.door)},
-        {"MUESTRA_" + std::string(here.other), ALSO,             show(here.other)},
-        {"ORIENTA_" + here.zombie(1),          ALSO,             turn(here.out, here.zombie(1))},
-        {"ORIENTA_" + here.zombie(2),          ALSO,             turn(here.out, here.zombie(2))},
-        {"ORIENTA_" + atThisDoor,              ALSO,             turn(here.out, atThisDoor)},
-        {"VUELVE_ZOMBIE1",                     ALSO,             bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
-        {"VUELVE_ZOMBIE2",                     ALSO,             bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
-    });
-    if (!isLeft) freesHim();  // saved games know this order
-    room.goOn({
-        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES", ALSO, show("ZOMBIE1_CUARTO_ZOMBIES")},
-        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES", ALSO, show("ZOMBIE2_CUARTO_ZOMBIES")},
-    });
-    if (isLeft) freesHim();
-    room.goOn({
-        {"MUESTRA_CURRENT_CHARACTER", ALSO,              show(hero)},
-        {"LIBERA_EXPRESION",          ALSO,              freeFace()},
-        {"A_" + here.room() + "_2",   ALSO,              enter(here.room(), FRONT, "mcGuiaStart")},
-        {"REACTIVA_SONIDO",           "SCREEN_PERDISTE", resumeMusic()},
+        {"SCREEN_PERDISTE",                    "REINICIA_JUEGO",  gameOver(loss)},
+        {"MUESTRA_" + std::string(here.door),  ALSO,              show(here.door)},
+        {"MUESTRA_" + std::string(here.other), ALSO,              show(here.other)},
+        {"ORIENTA_" + here.zombie(1),          ALSO,              turn(here.out, here.zombie(1))},
+        {"ORIENTA_" + here.zombie(2),          ALSO,              turn(here.out, here.zombie(2))},
+        {"ORIENTA_" + atThisDoor,              ALSO,              turn(here.out, atThisDoor)},
+        {"VUELVE_ZOMBIE1",                     ALSO,              bringToScene("mcZombie1", "CUARTO_ZOMBIES")},
+        {"VUELVE_ZOMBIE2",                     ALSO,              bringToScene("mcZombie2", "CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE1_CUARTO_ZOMBIES",     ALSO,              show("ZOMBIE1_CUARTO_ZOMBIES")},
+        {"MUESTRA_ZOMBIE2_CUARTO_ZOMBIES",     ALSO,              show("ZOMBIE2_CUARTO_ZOMBIES")},
+        {"MOUSE_ENABLED",                      ALSO,              freeInput()},
+        {"MUESTRA_CURRENT_CHARACTER",          ALSO,              show(hero)},
+        {"LIBERA_EXPRESION",                   ALSO,              freeFace()},
+        {"A_" + here.room() + "_2",            ALSO,              enter(here.room(), FRONT, "mcGuiaStart")},
+        {"REACTIVA_SONIDO",                    "SCREEN_PERDISTE", resumeMusic()},
     });
 }
 
