@@ -25,7 +25,7 @@ void nextStep() {
 }
 
 void startBar() {
-    const int units = Engine::nLoadSteps + 1 + (Engine::ContinueGame ? 0 : Engine::Scenes.count());
+    const int units = Engine::nLoadSteps + (Engine::ContinueGame ? 1 : Engine::Scenes.count());
     Engine::LoadingBarUnit = Engine::LoadingBarWidth / units;
     if (Clip* bar = childOf(Engine::LoadingBarMovie, "mcBar")) bar->setWidth(0);
     show(Engine::LoadingBarMovie);

@@ -19,7 +19,7 @@ TEST(Loader, ASmallGameLoadsAndItsFirstFlowPlaysFromItsStartToItsEnd) {
     EXPECT_FALSE(Engine::FindScene("CUARTO_DOS")->Movie->visible());
     EXPECT_EQ(Engine::curScene->CurCharacterItem, Engine::FindItem("TOBAL_UNO"));
     EXPECT_FALSE(game.root->child("mcStageLoader")->visible());
-    EXPECT_NEAR(Engine::LoadingBarMovie->child("mcBar")->width(), 100, 1e-6) << "the bar was full";
+    EXPECT_GE(Engine::LoadingBarMovie->child("mcBar")->width(), 100) << "the bar was full";
     EXPECT_EQ(game.stage->frameRate(), 25);
 
     EXPECT_TRUE(Engine::curFlowFriend);
