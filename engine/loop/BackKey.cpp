@@ -20,6 +20,9 @@ void swallow(stage::Event& event) { event.prevented = event.stopped = true; }
 
 Clip* menu() { return Main::child("mcExit"); }
 
+// A keyboard has no back key: there it is Escape.
+bool isBackKey(int key) { return key == int(stage::Key::Back) || key == int(stage::Key::Escape); }
+
 bool dialogueCanBeQuit() {
     return Engine::DialogTask && !Engine::DialogsLocked && Engine::GameState == Engine::STATE_RUNNING;
 }
@@ -122,9 +125,7 @@ bool Engine::ControlBackPressedDuringLoad() {
     if (ExitMenuClosing) {
         ToggleExitMenu();
         MusicOn();
-        Main::setFrameRate(RateBeforeMenu);
     } else if (BootBackFrame == 0) {
-        RateBeforeMenu = Main::_stage->frameRate();
         ToggleExitMenu();
         MusicOff();
         BootBackFrame = 1;
@@ -178,12 +179,9 @@ void Engine::CheckAppDeactivate() {
 // picture shows that meanwhile.
 void Engine::OnBackKeyDown(stage::Event& event) {
     if (AdShowing) return swallow(event);
-    const bool isEscape = event.key == int(stage::Key::Escape);
-    if (!isEscape && event.key != int(stage::Key::Back)) return;
-    if (GameOver) return;
+    if (!isBackKey(event.key) || GameOver) return;
     event.prevented = true;
-    if (isEscape && std::exchange(EscapeHeld, true)) return;  // it repeats by itself
-    if (isEscape && dialogueCanBeQuit()) return QuitDialog();
+    if (event.key == int(stage::Key::Escape) && dialogueCanBeQuit()) return QuitDialog();
 
     const double now = secondsNow();
     BackKeyRepeat = now - std::exchange(LastBackKeyTime, now) < bounceSeconds;
@@ -196,10 +194,7 @@ void Engine::OnBackKeyDown(stage::Event& event) {
 
 void Engine::OnBackKeyUp(stage::Event& event) {
     if (AdShowing) swallow(event);
-    const bool isEscape = event.key == int(stage::Key::Escape);
-    if (isEscape) EscapeHeld = false;
-    if (!isEscape && event.key != int(stage::Key::Back)) return;
-    if (!std::exchange(BackKeyRepeat, false)) return;
+    if (!isBackKey(event.key) || !std::exchange(BackKeyRepeat, false)) return;
     Main::Root->setAlpha(1);
     if (!AdShowing) HandleBackPressed();
 }

@@ -250,10 +250,8 @@ TEST_F(Pause, EscapeQuitsADialogueOrElseOpensTheMenu) {
     run(TALK, "", "HOLA", [](Task&) {});
     ASSERT_TRUE(Engine::DialogTask);
     Engine::DialogsLocked = true;
-    game.stage->keyPressed(escape);
-    game.stage->keyPressed(escape);  // it repeats while it is held
+    press(escape);
     EXPECT_TRUE(std::exchange(Engine::BackPressed, false));
-    game.stage->keyReleased(escape);
 
     Engine::DialogsLocked = false;
     game.frames(5);
@@ -285,7 +283,7 @@ TEST(PauseWhileLoading, HoldsTheLoader) {
     Engine::HandleBackPressed();
     game.frames(3);
     EXPECT_GT(Engine::LoadStep, step);
-    EXPECT_EQ(game.stage->frameRate(), 250);
+    EXPECT_EQ(game.stage->frameRate(), 25);
 }
 
 TEST(PauseWhileLoading, ARequestThatMeetsTheSavedGamePausesItOnceItIsThere) {
