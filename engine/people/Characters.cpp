@@ -44,12 +44,6 @@ void placeAtStart(MovieCharacter& character, const std::vector<Item*>& people) {
     }
 }
 
-void countCharacters() {
-    for (Scene* scene : Engine::Scenes) scene->nVisibleChars = 0;
-    for (const MovieCharacter* character : Engine::MovieCharacters)
-        if (character->CurrentScene) ++character->CurrentScene->nVisibleChars;
-}
-
 bool isHero(std::string_view clipName) {
     const Clip* hero = Engine::curScene ? Engine::curScene->Personaje : nullptr;
     return hero && hero->name() == clipName;
@@ -74,7 +68,7 @@ void leave(Scene& old, std::string_view clipName, bool releaseBase) {
 void Engine::LinkMovieCharacter(Item* characterItem) {
     const std::string& clipName = characterItem->mc->name();
     MovieCharacter* character = FindMovieCharacter(clipName);
-    characterItem->MovieCharacter = character ? character : MovieCharacters.make(clipName, curScene);
+    characterItem->MovieCharacter = character ? character : MovieCharacters.make(clipName);
 }
 
 MovieCharacter* Engine::FindMovieCharacter(std::string_view clipName) {
@@ -107,7 +101,6 @@ void Engine::InitMovieCharacters() {
 
     for (const Item* item : people) ProcessProximity(item->mc);
     for (MovieCharacter* character : MovieCharacters) placeAtStart(*character, people);
-    countCharacters();
 }
 
 void Engine::DetectWalkLabels(MovieCharacter* character, Clip* clip) {

@@ -10,10 +10,6 @@
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
-MovieCharacter::MovieCharacter(std::string_view movieName, Scene* scene) : MovieName(movieName) {
-    if (scene) ++scene->nVisibleChars;
-}
-
 void MovieCharacter::setAllLocks(bool value) {
     static_cast<InputLocks&>(*this) = {};
     WalkBlocked = MenuSceneBlocked = InventoryBlocked = SceneDragBlocked = InventoryDragBlocked = value;

@@ -18,7 +18,7 @@ class Task;
 // an item for him, and CurItem is the one where he is.
 class MovieCharacter : public stage::Object, public InputLocks {
   public:
-    MovieCharacter(std::string_view movieName, Scene* scene);  // counts among the scene's characters
+    explicit MovieCharacter(std::string_view movieName) : MovieName(movieName) {}
 
     void setAllLocks(bool value);  // and empties the lists
     void splitPath();              // fPath into fPath1 and fPath2, for the saved game

@@ -27,10 +27,10 @@ TEST_F(Characters, OneRecordServesAllClipsOfAName) {
 }
 
 TEST_F(Characters, MoveOnlyToScenesThatHoldTheirClip) {
-    const int before = play.scene->nVisibleChars;
+    EXPECT_EQ(play.scene->nVisibleChars, 1);
     Engine::PlaceCharacterInScene("mcTobal", second);
     Engine::PlaceCharacterInScene("mcTobal", second);
-    EXPECT_EQ(play.scene->nVisibleChars, before - 1);
+    EXPECT_EQ(play.scene->nVisibleChars, 0);
     EXPECT_EQ(second->nVisibleChars, 1);
     Engine::PlaceCharacterInScene("mcTobal", empty);
     EXPECT_EQ(tobal->CurrentScene, second);
@@ -43,6 +43,7 @@ TEST_F(Characters, StandAtTheirGuideWhenTheGameBegins) {
     tobal->StartGuide = "mcGuia";
     tobal->Expresion = "Alegre";
     tobal->Position = "Back";
+    Engine::InitStartScene();
     Engine::InitMovieCharacters();
     EXPECT_EQ(Engine::StartCharacterMovieName, "mcTobal");
     EXPECT_EQ(tobal->CurItem, other);
@@ -50,8 +51,6 @@ TEST_F(Characters, StandAtTheirGuideWhenTheGameBegins) {
     EXPECT_EQ(other->mc->frame(), 2);
     EXPECT_EQ(other->mc->child("mcCabeza")->frame(), 2);
     EXPECT_FALSE(play.hero->mc->visible()) << "he is in one room only";
-    EXPECT_EQ(play.scene->nVisibleChars, 0);
-    EXPECT_EQ(second->nVisibleChars, 1);
 }
 
 // The door's base reaches from 280 to 320 and from 315 to 325.
@@ -83,7 +82,7 @@ TEST(WalkLabels, TellHowTheWalksAreDrawn) {
         .label("Walk_Front@RANA", 4);
     world.start();
     const ClipRef clip = world.stage->create("Figure");
-    MovieCharacter figure("mcFigure", nullptr);
+    MovieCharacter figure("mcFigure");
     Engine::DetectWalkLabels(&figure, clip);
     EXPECT_FALSE(figure.SingleLateral);
     EXPECT_FALSE(figure.NoFrontView);
