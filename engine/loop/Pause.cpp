@@ -127,7 +127,6 @@ void Engine::RestartGame() {
         setSceneMouse(true);
     }
     Main::_stage->setVolume(PrevVolume);
-    SetMasterVolume(SoundEffectsEnabled ? 1 : 0);
     MusicOn();
     if (FullPause) {
         stopWalkingMovies(false);

@@ -35,8 +35,8 @@ int Engine::StartGameAfterLoading() {
     } else {
         NewVersion = 0;
         StartGame();
-        SetMasterVolume(SoundEffectsEnabled ? 1 : 0);
     }
+    if (SoundEffectsEnabled) SetMasterVolume(1);
     RemoveLoaderListeners();
     GameState = STATE_RUNNING;
     return 0;
