@@ -122,7 +122,6 @@ void Engine::StopAllTasks(Friend* flow, bool keepWalking) {
 }
 
 void Engine::FinishAllFlows() {
-    const QueueHeldBack queue;
     const Numbered<Friend*> free = FreeFlows;
     FinishFriend();
     for (Friend* flow : free) FinishFriend(flow);

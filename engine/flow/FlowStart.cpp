@@ -4,7 +4,6 @@
 #include "engine/scene/Item.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
-#include "engine/talk/PopUpCodes.h"
 
 namespace {
 
@@ -26,13 +25,6 @@ void reset(Friend& flow) {
         task->State = Task::Ready;
         task->StartFrame = -1;
     }
-}
-
-void takeTheMouse(const Friend& flow) {
-    Engine::BlockMouse();
-    const std::string& shown = Engine::LastPopUpSource;
-    if (shown == ITEM_LABEL || shown == INVENTORY_LABEL) Engine::HidePopUp(HOVER);
-    if (flow.LockInput) lockInput(true);
 }
 
 }  // namespace
@@ -78,7 +70,8 @@ void Engine::InitTasks(Friend* flow, std::string_view startTaskName, Item* targe
     if (free) {
         AddFreeFlow(flow);
     } else {
-        takeTheMouse(*flow);
+        BlockMouse();
+        if (flow->LockInput) lockInput(true);
         curFlowFriend = flow;
     }
     if (start) start->Start();

@@ -77,14 +77,11 @@ bool isGone(const Panel& panel) {
 
 void closePanel(bool second, bool endFriend) {
     const Panel panel = panelOf(second);
-    Task* task = panel.task;
+    Task* task = std::exchange(panel.task, nullptr);
     if (!task) return;
     task->Finish();
-    if (!panel.task || panel.task == task) {  // else its end has already brought the next text
-        Engine::HidePopUps(second);
-        panel.shown = panel.time + 1;
-        panel.task = nullptr;
-    }
+    Engine::HidePopUps(second);
+    panel.shown = panel.time + 1;
     if (endFriend) Engine::FinishFriend(task->Flow);
 }
 

@@ -94,6 +94,7 @@ TEST_F(Story, ACaptionGoesWhenAScriptedSceneBegins) {
     const Clip* caption = game.root->child("mcPopUp");
     ASSERT_TRUE(caption->visible());
     Engine::InitTasks(Engine::FindItem("PUERTA")->FindFriend("ATAQUE"));
+    game.frames(1);
     EXPECT_FALSE(caption->visible());
     EXPECT_TRUE(wait([=] { return caption->visible(); })) << "and comes back after it";
 }
