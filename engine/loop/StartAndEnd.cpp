@@ -29,7 +29,6 @@ int Engine::StartGameAfterLoading() {
     hide(Main::child("mcGameLoader"));
     hide(Main::child("mcComenzar"));
     if (PrepareScenes() == -2) return -2;
-    if (!AudioDetected && !Main::skipAudioDetection) DetectAudio();  // it may have opened meanwhile
     if (ContinueGame) {
         resumeSavedGame();
     } else {
