@@ -35,11 +35,6 @@ void Engine::InitTasks(Friend* flow, std::string_view startTaskName, Item* targe
         return Main::Log(
             "Hay un main flow en curso, salimos y dejamos que se cumplan las tareas del flow actual: " +
             curFlowFriend->Name);
-    if (flow == curFlowFriend || IsFreeFlowRunning(flow)) {
-        if (FriendToLunch == flow) FriendToLunch = nullptr;  // else no event would be asked until it ends
-        return Main::Log("El flujo: " + flow->Name + " ya está en curso, no se inicia otra vez");
-    }
-
     if (RestrictionTask) {
         const Item* allowed = FindItem(RestrictionTask->ItemName, RestrictionTask);
         if (isRestricted(*flow, allowed)) {
@@ -49,6 +44,8 @@ void Engine::InitTasks(Friend* flow, std::string_view startTaskName, Item* targe
         }
     }
     if (FriendToLunch && FriendToLunch->Name == flow->Name) FriendToLunch = nullptr;
+    if (flow == curFlowFriend || IsFreeFlowRunning(flow))
+        return Main::Log("El flujo: " + flow->Name + " ya está en curso, no se inicia otra vez");
 
     const bool byName = !startTaskName.empty();
     const bool fromInventory = !byName && startsFromInventory(*flow);

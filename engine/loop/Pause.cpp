@@ -110,8 +110,6 @@ void Engine::PauseGame() {
     stopWalkingMovies(true);
     PauseFlows(true);
     PauseMiniGames();
-    FrozenMovies.clear();
-    FrozenFrames.clear();
     freezeMovies();
     PauseWalking();
     CloseMenus();
