@@ -1,6 +1,5 @@
 #include "clips/ClipScripts.h"
 
-#include "clips/AudioButton.h"
 #include "clips/Buttons.h"
 #include "clips/DoorCode.h"
 #include "clips/ExitMenu.h"
@@ -19,6 +18,7 @@
 #include "clips/TipScreen.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
+#include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
 namespace {
@@ -27,6 +27,18 @@ namespace {
 void closeButton(Clip& button) {
     button.set(property::keepMouseEnabled, true);
     onClick(button.child("btnCerrarSpanish"), [&button] { call(&button, "closeCallback"); });
+}
+
+bool soundIsOn() { return Main::_stage->volume() == 1; }
+void showSound(Clip& button) { button.gotoAndStop(soundIsOn() ? 1 : 2); }
+
+// On the title: all sound on or off
+void audioButton(Clip& button) {
+    showSound(button);
+    onClick(&button, [&button] {
+        Engine::SetGlobalVolume(soundIsOn() ? 0 : 1);
+        showSound(button);
+    });
 }
 
 struct Script {
@@ -42,7 +54,7 @@ constexpr Script scripts[] = {
     {"mcPresentation_28", 3, Presentation::instructionsPage},
     {"mcPresentation_28", 4, Presentation::languagePage},
     {"mcPresentation_28", 6, Presentation::incompatiblePage},
-    {"movBotonAudio_1584", 1, AudioButton::firstFrame},
+    {"movBotonAudio_1584", 1, audioButton},
     {"mcExitMovie_73", 1, ExitMenu::firstFrame},
     {"mcMovieConfirmMusic_96", 1, MusicQuestion::firstFrame},
     {"mcInstrucciones2_93", 1, InstructionsPanel::firstFrame},

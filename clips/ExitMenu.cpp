@@ -1,9 +1,7 @@
 #include "clips/ExitMenu.h"
 
-#include "clips/AudioButton.h"
 #include "clips/Buttons.h"
 #include "clips/LanguageFrame.h"
-#include "clips/SoundChoice.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
@@ -47,22 +45,29 @@ void onExitClick(Clip& menu) {
         Main::host->exit(0);
 }
 
-void showSound(const Clip& menu) {
-    setChecked(menu.child("mcSonidoAmbiental"), SoundChoice::musicIsOn());
-    setChecked(menu.child("mcEfectoSonido"), SoundChoice::effectsAreOn());
-    AudioButton::refresh();
+// What is turned on is heard. The button that has silenced everything stands on the title, out of reach.
+void endSilence() {
+    if (gameRuns()) Engine::PrevVolume = 1;
 }
 
-void onMusicToggle(Clip& menu) {
-    if (!SoundChoice::musicIsOn()) return show(menu.child("mcMovieConfirmMusic"));
-    SoundChoice::turnMusic(false);
-    showSound(menu);
+void turnMusic(const Clip& menu, bool on) {
+    Engine::AmbientalSoundEnabled = on;
+    if (on) endSilence();
+    setChecked(menu.child("mcSonidoAmbiental"), on);
+    Engine::SaveSettings();
 }
 
-void onEffectsToggle(Clip& menu) {
-    SoundChoice::turnEffects(!SoundChoice::effectsAreOn());
-    if (gameRuns()) Engine::SetMasterVolume(Engine::SoundEffectsEnabled ? 1 : 0);
-    showSound(menu);
+void onMusicToggle(const Clip& menu) {
+    if (!Engine::AmbientalSoundEnabled) return show(menu.child("mcMovieConfirmMusic"));
+    turnMusic(menu, false);
+}
+
+void onEffectsToggle(const Clip& menu) {
+    const bool on = Engine::SoundEffectsEnabled = !Engine::SoundEffectsEnabled;
+    if (on) endSilence();
+    setChecked(menu.child("mcEfectoSonido"), on);
+    if (gameRuns()) Engine::SetMasterVolume(on ? 1 : 0);
+    Engine::SaveSettings();
 }
 
 void onReadingTime(const Clip& menu, int time) {
@@ -108,6 +113,8 @@ void ExitMenu::Init(Clip& menu) {
          {"mcSaving", "mcTextoComoJugar", "mcAmbMusicLabel", "mcSoundEffectsLabel", "mcAutoSaveLabel",
           "mcShortReadingTimeLabel", "mcNormalReadingTimeLabel", "mcLongReadingTimeLabel"})
         letMouseThrough(menu.child(name));
+    setChecked(menu.child("mcSonidoAmbiental"), Engine::AmbientalSoundEnabled);
+    setChecked(menu.child("mcEfectoSonido"), Engine::SoundEffectsEnabled);
     setChecked(menu.child("mcAutoSave"), Engine::AutoSave);
     showReadingTime(menu);
 }
@@ -173,14 +180,10 @@ void ExitMenu::showOptionControls(Clip& menu, bool shown) {
     hide(menu.child("mcMovieConfirmMusic"));
     hide(menu.child("mcInstrucciones2"));  // left open when the back key closed the menu
     for (const std::string_view name : optionControls) show(menu.child(name), shown);
-    showSound(menu);
     show(menu.child("mcAutoSave"), shown && canSave());
     show(menu.child("mcAutoSaveLabel"), shown && canSave());
 }
 
 void ExitMenu::setLabelsLanguage(Clip& menu) { showLanguage(menu); }
 
-void ExitMenu::turnMusicOn(Clip& menu) {
-    SoundChoice::turnMusic(true);
-    showSound(menu);
-}
+void ExitMenu::turnMusicOn(Clip& menu) { turnMusic(menu, true); }

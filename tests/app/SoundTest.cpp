@@ -130,51 +130,23 @@ TEST_F(FromTitle, the_music_ends_when_the_game_begins) {
     EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
 }
 
-TEST_F(FromTitle, what_its_button_has_silenced_comes_back_in_the_menu_and_the_other_way_round) {
-    constexpr int off = 1, on = 2;  // frames of a box
-    const auto expectBoxes = [](int music, int effects) {
-        EXPECT_EQ(clip("mcExit.mcSonidoAmbiental")->frame(), music);
-        EXPECT_EQ(clip("mcExit.mcEfectoSonido")->frame(), effects);
-    };
+TEST_F(FromTitle, what_its_button_has_silenced_comes_back_in_the_menu_of_the_game) {
     press("mcPresentation.mcAudio");
     EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
-    press("mcSetupGame");
-    expectBoxes(off, off);
-    press("mcExit.mcEfectoSonido");
-    expectBoxes(off, on);
-    press("mcExit.mcContinue");
-    EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
-    EXPECT_TRUE(clip("mcPresentation.mcAudio.btnAudio"));
-    press("mcPresentation.mcAudio");
-    EXPECT_TRUE(clip("mcPresentation.mcAudio.btnNoAudio"));
-    press("mcPresentation.mcAudio");
-    EXPECT_TRUE(clip("mcPresentation.mcAudio.btnAudio"));
-    EXPECT_EQ(host.volumeOf("snoutix_music"), -1) << "he had chosen effects alone";
-    press("mcSetupGame");
-    press("mcExit.mcEfectoSonido");
-    expectBoxes(off, off);
-    press("mcExit.mcContinue");
-    press("mcPresentation.mcAudio");
-    EXPECT_EQ(host.volumeOf("snoutix_music"), 1) << "else nothing would be heard";
-    press("mcPresentation.mcAudio");
-
     beginGame();
-    host.frames(50);
-    EXPECT_LE(host.volumeOf("fondo_celda"), 0);
-    press("mcSetupGame");
-    expectBoxes(off, off);
-    press("mcExit.mcSonidoAmbiental");
-    press("mcExit.mcMovieConfirmMusic.mcActivate");
-    expectBoxes(on, off);
-    press("mcExit.mcContinue");
-    EXPECT_EQ(host.volumeOf("fondo_celda"), 1);
-
-    Engine::AmbientalSoundEnabled = false;  // and the next run remembers
-    Main::_stage->setVolume(0);
+    for (const bool withMusic : {true, false}) {
+        host.frames(50);
+        EXPECT_LE(host.volumeOf("fondo_celda"), 0);
+        press("mcSetupGame");
+        for (int tap = 0; tap < 2; ++tap)  // off, and on again
+            press(withMusic ? "mcExit.mcSonidoAmbiental" : "mcExit.mcEfectoSonido");
+        if (withMusic) press("mcExit.mcMovieConfirmMusic.mcActivate");
+        press("mcExit.mcContinue");
+        EXPECT_EQ(host.volumeOf("fondo_celda"), 1);
+        Main::_stage->setVolume(0);
+    }
     Engine::LoadSettings();
-    EXPECT_EQ(Main::_stage->volume(), 1);
-    EXPECT_TRUE(Engine::AmbientalSoundEnabled);
-    EXPECT_FALSE(Engine::SoundEffectsEnabled);
+    EXPECT_EQ(Main::_stage->volume(), 1) << "the next run remembers";
 }
 
 TEST_F(FromTitle, effects_are_silent_while_the_game_loads_and_never_for_good) {
