@@ -20,14 +20,15 @@ class FrameClock {
     bool run(stage::Stage& stage, const std::function<bool()>& goesOn) {
         constexpr double lostTime = 0.25;  // a computer that is too slow, or was asleep, doesn't catch up
         const double start = time_();
+        double now = start;
         bool ran = false;
-        while (goesOn() && time_() >= next(stage)) {
+        while (goesOn() && now >= next(stage) && now <= start + pictureTime) {
             last_ = next(stage);
             stage.advance();
+            now = time_();
             ran = true;
-            if (time_() > start + pictureTime) break;
         }
-        if (time_() > next(stage) + lostTime) last_ = time_();
+        if (now > next(stage) + lostTime) last_ = now;
         return ran;
     }
 

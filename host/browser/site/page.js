@@ -129,13 +129,13 @@ function fit() {
 
 // The page rests until the game's next frame is due or the player does something, and paints only what is new. It does
 // so at once: who asks the browser for an animation frame has it go through the whole page for each picture.
-let due;
+let due, cursor;
 function turn() {
   clearTimeout(due);
   if (!running) return;
   const isNew = game.advance();
-  const cursor = ['none', 'default', 'pointer'][game.cursor()];
-  if (canvas.style.cursor !== cursor) canvas.style.cursor = cursor;
+  const wanted = ['none', 'default', 'pointer'][game.cursor()];
+  if (wanted !== cursor) canvas.style.cursor = cursor = wanted;
   due = setTimeout(turn, Math.ceil(1000 * game.pause()));
   if (!isNew) return;
   game.paint();  // last, so that a picture that fails doesn't end the game
