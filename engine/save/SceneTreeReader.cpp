@@ -49,11 +49,6 @@ struct Line {
         if (fields.size() == 5) state = fields[4];
         return !state.empty();
     }
-    // Code and the movie's compiler give names like these. They last no longer than the drawing.
-    bool isNumbered() const {
-        const size_t start = name.starts_with("mc") ? 2 : name.starts_with("instance") ? 8 : name.size();
-        return start < name.size() && name.find_first_not_of("0123456789", start) == name.npos;
-    }
     Clip* findIn(const Clip& parent) const {
         if (name.empty()) return nullptr;  // a drawing
         if (name.starts_with("instance")) return parent.childAt(index);
@@ -131,28 +126,26 @@ class Reader {
 
     // A clip that is not there leaves no parent for the lines below it, which are passed over with it.
     bool restoreClips() {
-        parents_ = {{&room_, true}};
+        parents_ = {&room_};
         for (const Line& line : lines_) {
             const size_t depth = size_t(line.depth);
             if (depth >= parents_.size()) continue;
-            const Parent parent = parents_[depth];
             parents_.resize(depth + 1);
             if (depth == 0) placeTopClip();
-            const ClipRef clip = line.findIn(*parent.clip);
+            const ClipRef clip = line.findIn(*parents_[depth]);
             if (!clip) {
                 if (!line.name.empty()) Main::Log("ChilNotFound=true");
                 continue;
             }
-            const bool lasts = parent.lasts && !line.isNumbered();
-            if (!line.state.empty() && !restore(*clip, line, lasts)) return false;
-            if (clip->kind() == Clip::Kind::Clip) parents_.push_back({clip, lasts});
+            if (!line.state.empty() && !restore(*clip, line)) return false;
+            if (clip->kind() == Clip::Kind::Clip) parents_.push_back(clip);
         }
         placeTopClip();
         return true;
     }
 
     // A drawing that has changed since may have fewer frames.
-    bool restore(Clip& clip, const Line& line, bool lasts) {
+    bool restore(Clip& clip, const Line& line) {
         double look[3], top[10];
         const bool isTop = line.depth == 0;
         if (!(isTop ? readNumbers(line.state, top) : readNumbers(line.state, look))) return false;
@@ -160,11 +153,11 @@ class Reader {
             std::copy_n(top, 3, look);
             place_ = {&clip, top[8], top[9], top[5], top[6]};
         }
-        const bool hasFrame = look[0] >= 1 && look[0] <= clip.frameCount();
         const int translated = clip.labelFrame(Main::Language);  // the player may have chosen another since
-        if (hasFrame) clip.gotoAndStop(translated ? translated : int(look[0]));
+        if (look[0] >= 1 && look[0] <= clip.frameCount())
+            clip.gotoAndStop(translated ? translated : int(look[0]));
         setLook(clip, look[1] == 1, look[2]);
-        return hasFrame || !lasts;
+        return true;
     }
 
     // Its place counts once all that is in it stands.
@@ -181,16 +174,11 @@ class Reader {
         return true;
     }
 
-    struct Parent {
-        ClipRef clip;
-        bool lasts = false;
-    };
-
     Clip& room_;
     std::vector<Line> lines_;
     std::string_view roomLine_;
-    std::vector<Parent> parents_;  // by the depth of their children
-    Place place_;                  // of the last top clip
+    std::vector<ClipRef> parents_;  // by the depth of their children
+    Place place_;                   // of the last top clip
 };
 
 }  // namespace

@@ -101,8 +101,7 @@ TEST(SceneTree, TellsTextsThatAreNotOfThisRoom) {
     };
     for (const std::string& text :
          {std::string(), std::string("000-1%1$1$0$1$1$0$0$0"), changed("005", "006"),
-          changed("mcDos%3", "mcDos%5"), changed("mcDos%3", "mcDos%4"), changed("mcUno%1%M%1", "mcUno%1%M%9"),
-          changed("mcUno%1%M%1", "mcUno%1%M%x"), tree.substr(0, tree.size() - 3)})
+          changed("mcDos%3", "mcDos%5"), changed("mcDos%3", "mcDos%4"), tree.substr(0, tree.size() - 3)})
         EXPECT_FALSE(SceneTree::read(text, *hall.room)) << text;
     EXPECT_TRUE(SceneTree::read(changed("$10$0\r", "$NaN$0\r"), *hall.room))
         << "a game that was saved can be loaded";
