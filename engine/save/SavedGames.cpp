@@ -26,10 +26,9 @@ bool fits(const SavedGame& game) {
     return fingerprint && (present.empty() || present == *fingerprint);
 }
 
-// When the file is lost, the game may still fit.
 int LoadGameVersion() {
     const std::string text = Storage::LoadFile(Storage::versionFile()).value_or("");
-    int version = Main::GameVersion;
+    int version = 0;
     std::from_chars(text.data(), text.data() + text.size(), version);
     return version;
 }
@@ -43,7 +42,8 @@ void listSavedGames() {
     Engine::nSavedGames = Engine::SavedGameNames.count();
 }
 
-// The title refuses a game whose version is not its own: -1 of one that can't be read, 0 of another build.
+// The title refuses a game whose version is not its own: -1 of one that can't be read, 0 of another build or
+// when nobody has noted it.
 void CheckSavedGames() {
     const std::optional<SavedGame> game = SlotFiles().read();
     Engine::SavedGameVersion = !game ? -1 : fits(*game) ? LoadGameVersion() : 0;

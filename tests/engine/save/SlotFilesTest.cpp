@@ -45,7 +45,7 @@ TEST_F(SlotFiles, TheTitleHearsWhetherThereIsAGameThatFits) {
     --Main::GameVersion;
     world.host.deleteFile(Storage::versionFile());
     Engine::InitStorage();
-    EXPECT_EQ(Engine::SavedGameVersion, Main::GameVersion) << "the game itself still fits";
+    EXPECT_EQ(Engine::SavedGameVersion, 0) << "nobody knows";
 
     world.host.replaceFile(Storage::slotFile(), "damaged");
     Engine::InitStorage();
