@@ -68,10 +68,10 @@ class Descriptor {
     int number_;
 };
 
-int openFolder(const std::string& path) { return open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); }
-
 // Not every disk can do it. The files themselves are safe all the same.
-void flushFolder(const std::string& path) { Descriptor(openFolder(path)).flush(); }
+void flushFolder(const std::string& path) {
+    Descriptor(open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)).flush();
+}
 
 std::string home() {
     const char* folder = std::getenv("HOME");
@@ -109,19 +109,14 @@ bool FolderFiles::lieIn(const std::string& folder) {
 }
 
 FolderFiles::~FolderFiles() {
-    for (const int claim : claims_)
-        if (claim >= 0) close(claim);
+    if (claim_ >= 0) close(claim_);
 }
 
-// The folder holds although somebody clears it out during play. Only the file tells other machines.
 bool FolderFiles::claim() {
     std::error_code fault;
     std::filesystem::create_directories(folder_, fault);
-    if (claims_[0] < 0) claims_[0] = openFolder(folder_);
-    if (claims_[1] < 0) claims_[1] = openFile(onDisk(claimName), O_RDWR | O_CREAT);
-    return std::all_of(std::begin(claims_), std::end(claims_), [](int claim) {
-        return claim < 0 || flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
-    });
+    if (claim_ < 0) claim_ = openFile(onDisk(claimName), O_RDWR | O_CREAT);
+    return claim_ < 0 || flock(claim_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 std::string FolderFiles::onDisk(std::string_view path) const {

@@ -51,7 +51,7 @@ class FolderFiles final : public PrivateFiles {
     bool makeFoldersFor(std::string_view path) const;
 
     std::string folder_;
-    int claims_[2] = {-1, -1};  // the folder and a file in it, whose locks say so
+    int claim_ = -1;  // a file in it, whose lock says so
 };
 
 // Gone with the game: for tests and play scripts.

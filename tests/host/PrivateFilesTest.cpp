@@ -103,16 +103,6 @@ TEST(PrivateFiles, BelongToOneCopyOfTheGameAtATime) {
     fs::remove(folder);
 }
 
-// Whoever clears the folder out during play
-TEST(PrivateFiles, BelongToOneCopyAlsoWhenItsMarkIsDeleted) {
-    const fs::path folder = fs::temp_directory_path() / ("tobal-cleared-" + std::to_string(getpid()));
-    FolderFiles first(folder.string());
-    ASSERT_TRUE(first.claim());
-    for (const auto& entry : fs::directory_iterator(folder)) fs::remove_all(entry);
-    EXPECT_FALSE(FolderFiles(folder.string()).claim());
-    fs::remove_all(folder);
-}
-
 TEST(PrivateFiles, LinksAndPipesLeadNowhere) {
     const fs::path top = fs::temp_directory_path() / ("tobal-links-" + std::to_string(getpid()));
     const fs::path folder = top / "saved", outside = top / "diary.txt";
