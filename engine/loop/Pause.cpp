@@ -115,6 +115,9 @@ void Engine::PauseGame() {
     CloseMenus();
     saveTimerDisplay("mcTimer", mcTimerVisible, mcTimerText);
     saveTimerDisplay("mcTimer2", mcTimerVisible2, mcTimerText2);
+    btnAlcanzarVisible = isShown(Main::child("btnTimerAlcanzar"));
+    btnPausarVisible = isShown(Main::child("btnTimerPausar"));
+    btnContinuarVisible = isShown(Main::child("btnTimerContinuar"));
 }
 
 void Engine::RestartGame() {
