@@ -217,7 +217,6 @@ int Inventario::boxOfClip(const Clip* part) {
 
 int Inventario::boxAtPointer() {
     if (!isShown(Main::child("mcFondoInventario"))) return -1;
-    if (!Main::_stage->clipAtPointer()) return -1;  // a finger that has gone
     for (size_t i = 0; i < Boxes.size(); ++i)
         if (Boxes[i].BoxItem && Boxes[i].mc->visible() && isUnderPointer(childOf(Boxes[i].mc, "mcFondo")))
             return int(i);

@@ -69,7 +69,6 @@ void play() {
     Engine::ProcessDialog();
     Engine::ProcessPanelTimers();
     Engine::ProcessTips();
-    dropOldCaption();
     Engine::RefreshCharacterHeads();
     Speech::Process();
     Engine::NotifyEvent("AFTER_PERFORM");

@@ -13,8 +13,7 @@ namespace {
 
 bool isPointedAt(const Item& item) {
     if (!item.RefreshPanel || !item.HasMouseEvents || !isShown(item.mc)) return false;
-    const Clip* area = Engine::TouchMode ? item.mc->child("mcGraphTouch") : nullptr;
-    const Clip* picture = area ? area : item.mc->find("mcGraph");
+    const Clip* picture = item.mc->find("mcGraph");
     if (!item.IsCharacter) return picture && picture->showsAt(Main::_stage->pointer());
     const Item* rolled = Engine::RolledCharacterItem;
     return rolled && rolled->ID == item.ID && isUnderPointer(item.mc);
@@ -50,20 +49,4 @@ void Engine::RefreshCaption(bool skip, bool force) {
         Inventario::showDragHitCaption(Engine::curScene->MouseItem, item, item->ClickFlow);
     else if (Engine::LastPopUpSource != INVENTORY_LABEL && !Engine::DialogTask)
         HidePopUp(REFRESH_CAPTION);
-}
-
-void dropOldCaption() {
-    const std::string& kind = Engine::LastPopUpSource;
-    if (Inventario::Dragging || (kind != ITEM_LABEL && kind != INVENTORY_LABEL)) return;
-    const bool mayTap = !Engine::curFlowFriend && !Engine::DialogTask;
-    if (kind == ITEM_LABEL) {
-        const Item* item = Inventario::ItemRolled;
-        if (mayTap && item && item->Scene == Engine::curScene && isPointedAt(*item)) return;
-    } else {
-        const int box = Inventario::boxAtPointer();
-        const Item* item = box < 0 ? nullptr : Inventario::Boxes[size_t(box)].BoxItem;
-        if (mayTap && item && Engine::ExpandText(item->Description()).text() == Engine::mcPopUp_texto) return;
-    }
-    Engine::HidePopUp(REFRESH_CAPTION);
-    Engine::RefreshCaption();
 }

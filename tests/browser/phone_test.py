@@ -54,7 +54,7 @@ def a_notice_covers_neither_the_name_nor_how_to_hold_the_phone(browser, site, _)
     tab.close()
 
 
-def a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name(browser, site, _):
+def a_finger_neither_skips_the_intro_by_chance_nor_misses_the_edge(browser, site, _):
     tab = Tab(browser, site.address + spanish, 568, 320, dots=2, touch=True)
     new_game(tab)
     skip = f"{tell}('where', 'mcSkipIntroText')"
@@ -65,19 +65,19 @@ def a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name(browser, site, 
     assert tab.run(skip), 'the intro was skipped'
     tab.run('window.tobal.module().start()')
     enter(tab, 'CUARTO_BASKET')
-    name, box = f"{tell}('where', 'mcPopUp')", place_of(tab, 'mcBox1')
+    held, box = f"{tell}('where', 'mcBox1.mcBorde')", place_of(tab, 'mcBox1')
     for _ in range(60):  # it may be seen before it answers
-        if tab.run(name):
+        if tab.run(held):
             break
         tab.tap(*box)
         time.sleep(0.5)
     else:
-        assert False, 'what is in hand has no name'
+        assert False, 'nothing can be picked up'
     tab.tap(*box)  # it is put back
-    tab.until(f'!{name}', 5)
+    tab.until(f'!{held}', 5)
     time.sleep(0.5)  # else it would be the second of a double tap
     tab.tap(tab.run("document.querySelector('canvas').getBoundingClientRect().left") - 6, box[1])
-    tab.until(name, 5)  # the edge of the picture was missed by a little
+    tab.until(held, 5)  # the edge of the picture was missed by a little
     tab.close()
 
 
@@ -127,5 +127,5 @@ def a_phone_that_is_locked_in_a_countdown_waits(browser, site, _):
 
 if __name__ == '__main__':
     play_tests([a_phone_shows_how_to_hold_it, a_notice_covers_neither_the_name_nor_how_to_hold_the_phone,
-                a_finger_neither_skips_the_intro_by_chance_nor_leaves_a_name,
+                a_finger_neither_skips_the_intro_by_chance_nor_misses_the_edge,
                 a_thumb_that_rests_keeps_no_other_finger_from_playing, a_phone_that_is_locked_in_a_countdown_waits])

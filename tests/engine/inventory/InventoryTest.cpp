@@ -210,19 +210,6 @@ TEST_F(PickUpTest, AThingThatFitsNowhereIsPutDownOrGivesWayToAnother) {
     EXPECT_FALSE(Inventario::Dragging);
 }
 
-TEST_F(PickUpTest, ANameStandsOverTheBoxWhileAFingerIsThereOrTheThingInHand) {
-    begin();
-    const auto touch = [this](Point point) {
-        play.tap(point);
-        play.stage->pointerLeft();
-        play.frames(2);
-    };
-    touch(play.box(0));
-    EXPECT_EQ(play.shownText(), "Un cubo") << "it is in hand";
-    touch(play.box(0));
-    EXPECT_EQ(play.shownText(), "") << "it was put back";
-}
-
 TEST_F(PickUpTest, OfTwoHeldThingsEitherMayBeUsedOnTheOther) {
     play.script = [this] {
         play.bucket->AddFriend("CUERDA")->AddTask("T", NOP, "", "", START_INV)->PostDelay = 3;

@@ -160,41 +160,29 @@ TEST_F(PopUpTest, ASavedGameShowsItsBubbleAgain) {
     EXPECT_FALSE(play.root->child("mcPopUp2")->visible());
 }
 
-TEST_F(PopUpTest, TheCaptionUnderARestingPointerFollowsTheWorld) {
+TEST_F(PopUpTest, WhenAFriendEndsTheNameUnderARestingPointerIsThatOfWhatLiesThere) {
     play.friendOf(play.bucket, MOUSE, NOP);
     play.bucket->InitItemsChunk();
     play.bucket->AddMouseListeners(true);
-    const auto pointAtBucket = [this] {
-        play.stage->pointerMoved({700, 100});
-        play.stage->pointerMoved({200, 430});
-        EXPECT_EQ(play.shownText(), "Un cubo");
-        play.frames(3);
-        EXPECT_EQ(play.shownText(), "Un cubo");
+    const auto moveBucketTo = [this](double x) {
+        play.run(NOP, "", "", [](Task& task) { task.WaitFramesAtEnd = 3; });
+        const std::string before = play.shownText();
+        play.bucket->mc->setPosition(x, 450);
+        play.frames(1);
+        EXPECT_EQ(play.shownText(), before);
+        play.waitUntilFree();
     };
-    pointAtBucket();
-    play.bucket->mc->setPosition(250, 450);  // it rolls away
-    play.frames(1);
+    play.stage->pointerMoved({200, 430});
+    EXPECT_EQ(play.shownText(), "Un cubo");
+    moveBucketTo(250);
     EXPECT_EQ(play.shownText(), "");
-    play.bucket->mc->setPosition(200, 450);
-
-    pointAtBucket();
-    play.run(NOP, "", "", [](Task& task) { task.WaitFramesAtEnd = 9; });  // the player can only watch
-    play.frames(2);
-    EXPECT_EQ(play.shownText(), "");
-    play.waitUntilFree();
+    moveBucketTo(200);
     EXPECT_EQ(play.shownText(), "Un cubo");
 
     play.take(play.bucket);
-    play.frames(1);
-    EXPECT_EQ(play.shownText(), "");
     play.stage->pointerMoved(play.box(0));
-    play.frames(3);
-    EXPECT_EQ(play.shownText(), "Un cubo");
-    Inventario::dropItem(play.bucket);
     play.frames(1);
-    EXPECT_EQ(play.shownText(), "");
-    play.run(NOP, "", "");
-    play.waitUntilFree();
+    EXPECT_EQ(play.shownText(), "Un cubo") << "in its box";
 }
 
 TEST(PopUp, ABubbleLeavesTheCountdownFree) {
