@@ -50,47 +50,27 @@ ClipRef makeCopy(const Item& item, std::string_view suffix, Clip* area) {
     return copy;
 }
 
-void removeCopies(InventoryBox& box) {
+void clearBox(InventoryBox& box) {
     for (ClipRef* copy : {&box.ShowClip, &box.DragClip}) {
         if (*copy && (*copy)->parent()) (*copy)->parent()->removeChild(*copy);
         *copy = nullptr;
     }
-}
-
-void clearBox(InventoryBox& box) {
-    removeCopies(box);
     box.BoxItem = nullptr;
     box.ItemIndex = -1;
     hide(childOf(box.mc, "mcFondo"));
+    hide(childOf(box.mc, "txtCounter"));
 }
 
-// What moves in its box goes on moving in the next one: a match doesn't flare up again.
-bool takeOver(InventoryBox& box, const Item& item, std::vector<InventoryBox>& former) {
-    const auto old = std::find_if(former.begin(), former.end(), [&item](const InventoryBox& one) {
-        return one.BoxItem == &item && one.ShowClip && looselyEqual(one.Look, item.curGraphFrame);
-    });
-    if (old == former.end()) return false;
-    box.ShowClip = old->ShowClip;
-    box.DragClip = old->DragClip;
-    box.ShowBox->addChild(box.ShowClip);
-    box.DragBox->addChild(box.DragClip);
-    former.erase(old);
-    return true;
-}
-
-bool placeItem(int number, int position, std::vector<InventoryBox>& former) {
+bool placeItem(int number, int position) {
     InventoryBox& box = Inventario::Boxes[size_t(number)];
     Item* item = Inventario::Items[size_t(position)];
-    if (!takeOver(box, *item, former)) {
-        box.ShowClip = makeCopy(*item, "_x", box.ShowBox);
-        box.DragClip = makeCopy(*item, "_y", box.DragBox);
-    }
+    box.ShowClip = makeCopy(*item, "_x", box.ShowBox);
+    box.DragClip = makeCopy(*item, "_y", box.DragBox);
     if (!box.ShowClip) {
         Main::Log("No se encontró el movie Graph en el item: " + item->ID +
                   " revisar los frames del item y verificar que los movies se llamen : mcGraph!!!!!!!!!!");
         return false;
     }
-    box.Look = item->curGraphFrame;
     box.BoxItem = item;
     box.ItemIndex = position;
     item->InventoryBox = box.ShowClip;
@@ -113,16 +93,6 @@ bool isShownToCharacter(const Item& item) {
     if (!character) return true;
     const bool own = item.Owner == character->name();
     return own || (!Inventario::DisplayOwner && !item.ForceOwner);
-}
-
-// The picked-up item may lie in another box by now, or in none.
-void followDragged() {
-    if (!Inventario::Dragging) return;
-    const int box = Inventario::boxOfItem(Inventario::ItemDragged);
-    if (box < 0) return Inventario::cancelDrag();
-    Inventario::hideBorders();
-    Inventario::BoxDragged = box;
-    show(childOf(Inventario::Boxes[size_t(box)].mc, "mcBorde"));
 }
 
 bool mainDialogueRuns() {
@@ -166,32 +136,23 @@ void Inventario::addBox(Clip* clip, std::string_view row) {
 
     InventoryBox& box = Boxes.emplace_back();
     box.mc = clip;
-    box.Position = row;
     box.ShowBox = rest;
     box.DragBox = dragged;
 }
 
-void Inventario::refresh(int firstBox, int firstPos) {
-    std::vector<InventoryBox> former(Boxes.begin() + firstBox, Boxes.end());
-    for (int i = firstBox; i < int(Boxes.size()); ++i) {
-        Boxes[size_t(i)].BoxItem = nullptr;
-        hide(childOf(Boxes[size_t(i)].mc, "txtCounter"));
-    }
-    if (firstPos == -1) return;
-
-    for (int i = firstBox; i < int(Boxes.size()); ++i) clearBox(Boxes[size_t(i)]);
-    int box = firstBox;
+void Inventario::refresh() {
+    for (InventoryBox& box : Boxes) clearBox(box);
+    int box = 0;
     for (int turn = 0; turn < 4; ++turn)
-        for (int i = firstPos; i < int(Items.size()) && box < int(Boxes.size()); ++i) {
+        for (int i = 0; i < int(Items.size()) && box < int(Boxes.size()); ++i) {
             const Item& item = *Items[size_t(i)];
             const bool shown = item.mc && !item.Used && isInGroup(item, turn) && isShownToCharacter(item);
-            if (shown && placeItem(box, i, former)) ++box;
+            if (shown && placeItem(box, i)) ++box;
         }
     nBoxesVisible = box;
 
-    if (Engine::ScreenTask && Engine::ScreenTask->HideInventory) setVisible(false);
+    if (Engine::ScreenTask) setVisible(false);
     if (isShown(Main::child("mcFondoInventario"))) setVisible(true);
-    followDragged();
 }
 
 void Inventario::setVisible(bool shown) {

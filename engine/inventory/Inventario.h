@@ -24,7 +24,7 @@ class Inventario {
     static void insertItem(Item* item, std::string_view anchorName);
     static void removeUsed(Item* item);
     static void moveToFront(Item* item);
-    static void refresh(int firstBox = 0, int firstPos = 0);
+    static void refresh();
     static void setVisible(bool shown);
     static bool ownsItem(std::string_view ownerName, const Item* item);
     static int boxOfItem(const Item* item);  // -1: not shown

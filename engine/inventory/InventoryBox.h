@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/state/Types.h"
 
 class Item;
@@ -9,10 +7,8 @@ class Item;
 // One place of the inventory bar, and what lies in it.
 struct InventoryBox {
     ClipRef mc;                  // mcBox1 and so on
-    std::string Position;        // "UP", "DOWN": the row
     ClipRef ShowBox, DragBox;    // its areas: for the picture at rest, and for the one that is picked up
     ClipRef ShowClip, DragClip;  // the two copies of the item; null when empty
-    Value Look;                  // that the copies have: a label, or a frame's number
     Item* BoxItem = nullptr;
     int ItemIndex = -1;  // place in Inventario::Items
 };

@@ -12,26 +12,17 @@
 #include "engine/talk/Dialog.h"
 #include "engine/talk/Voice.h"
 #include "engine/tasks/TaskType.h"
-#include "stage/Stage.h"
 
 namespace {
-
-// Pictures drawn anew begin at their start. One that comes to rest has done so before: a ball is not pumped
-// up twice. What moves for ever goes on.
-void bringToRest(Clip& picture) {
-    if (const stage::ClipDef* drawn = picture.stage().movie().find(picture.className()))
-        for (const stage::Mark& mark : drawn->marks)
-            if (mark.kind == "stop" && picture.playing()) picture.gotoAndStop(mark.frame);
-    for (int i = 0; i < picture.childCount(); ++i) bringToRest(*picture.childAt(i));
-}
 
 void restoreInventory() {
     const bool visible = Inventario::Visible;
     Inventario::refresh();
-    for (const InventoryBox& box : Inventario::Boxes)
-        for (const ClipRef& copy : {box.ShowClip, box.DragClip})
-            if (copy) bringToRest(*copy);
     Inventario::setVisible(visible);
+    if (Inventario::ItemDragged && Inventario::BoxDragged >= 0)
+        show(childOf(Inventario::Boxes[size_t(Inventario::BoxDragged)].mc, "mcBorde"));
+    else
+        Inventario::cancelDrag();
 }
 
 void LoadItemsMouseEvents() {

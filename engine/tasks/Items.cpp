@@ -22,8 +22,7 @@ bool showGraph(Clip* clip, const std::string& label, bool stopThere) {
 bool showGraphInBox(const Item& item, const std::string& label, bool stopThere) {
     const int number = Inventario::boxOfItem(&item);
     if (number < 0) return true;
-    InventoryBox& box = Inventario::Boxes[size_t(number)];
-    box.Look = label;
+    const InventoryBox& box = Inventario::Boxes[size_t(number)];
     const bool shown = showGraph(childOf(box.ShowClip, "mcGraph"), label, stopThere);
     return showGraph(childOf(box.DragClip, "mcGraph"), label, stopThere) && shown;
 }
@@ -60,7 +59,7 @@ void PerformItemGraph(Task& task) {
     if (task.AniMovieTarget) takeClip(task, task.AniMovieTarget, Engine::GlobalTask);
     setGraph(*item, item->curGraphFrame.text(), task.GraphMode == STOP);
     setTask(task.AniMovieTarget, &task);
-    if (redraw) Inventario::refresh(0, 0);
+    if (redraw) Inventario::refresh();
 }
 
 void PerformChangeOwner(Task& task) {

@@ -49,19 +49,6 @@ TEST_F(InventoryTest, ThingsEnterAtTheFrontAndLeaveNoGap) {
     EXPECT_TRUE(Inventario::ownsItem("mcTobal", rope));
 }
 
-// Else a match would flare up again whenever he picks something up.
-TEST_F(InventoryTest, AThingGoesOnMovingInItsNextBox) {
-    play.begin();
-    play.take(play.rope);
-    const ClipRef burning = play.rope->InventoryBox;
-    play.take(play.bucket);
-    EXPECT_EQ(play.rope->InventoryBox, burning);
-    EXPECT_EQ(burning->parent(), Inventario::Boxes[1].ShowBox);
-    play.rope->curGraphFrame = "Apagada";
-    Inventario::refresh();
-    EXPECT_NE(play.rope->InventoryBox, burning) << "it looks different by now";
-}
-
 TEST_F(InventoryTest, PinnedThingsComeFirstAndOthersSeeOnlyWhatTheyMay) {
     play.begin();
     for (Item* item : {play.bucket, play.rope}) play.take(item);
@@ -202,12 +189,6 @@ TEST_F(PickUpTest, AThingThatFitsNowhereIsPutDownOrGivesWayToAnother) {
     play.tap(150, 400);
     EXPECT_FALSE(Inventario::Dragging);
     EXPECT_EQ(ran(), "") << "that tap does not walk";
-
-    play.tap(play.box(1));
-    play.take(play.rope);
-    EXPECT_TRUE(isLit(0) && !isLit(1)) << "the border follows its thing to another box";
-    Inventario::dropItem(play.rope);
-    EXPECT_FALSE(Inventario::Dragging);
 }
 
 TEST_F(PickUpTest, OfTwoHeldThingsEitherMayBeUsedOnTheOther) {
