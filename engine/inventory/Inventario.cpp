@@ -1,7 +1,5 @@
 #include "engine/inventory/Inventario.h"
 
-#include <algorithm>
-
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/scene/Item.h"

@@ -2,6 +2,7 @@
 
 #include "engine/inventory/AttemptTracker.h"
 #include "engine/inventory/ItemCounter.h"
+#include "engine/save/RestoredView.h"
 #include "tests/engine/FullScreen.h"
 
 namespace {
@@ -189,6 +190,17 @@ TEST_F(PickUpTest, AThingThatFitsNowhereIsPutDownOrGivesWayToAnother) {
     play.tap(150, 400);
     EXPECT_FALSE(Inventario::Dragging);
     EXPECT_EQ(ran(), "") << "that tap does not walk";
+}
+
+TEST_F(PickUpTest, WhatWasInHandIsSoAgainInASavedGame) {
+    begin();
+    play.tap(play.box(1));
+    Inventario::hideBorders();
+    restoreView();
+    EXPECT_TRUE(isLit(1));
+    Inventario::ItemDragged = nullptr;  // in a damaged file
+    restoreView();
+    EXPECT_FALSE(Inventario::Dragging || isLit(1));
 }
 
 TEST_F(PickUpTest, OfTwoHeldThingsEitherMayBeUsedOnTheOther) {
