@@ -139,6 +139,8 @@ void Inventario::addBox(Clip* clip, std::string_view row) {
 }
 
 void Inventario::refresh() {
+    // Something else may lie under the name now.
+    if (!Dragging && Engine::LastPopUpSource == INVENTORY_LABEL) Engine::HidePopUp();
     for (InventoryBox& box : Boxes) clearBox(box);
     int box = 0;
     for (int turn = 0; turn < 4; ++turn)

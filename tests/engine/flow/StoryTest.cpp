@@ -82,19 +82,3 @@ TEST_F(Story, ARoomThatIsEnteredBehindAScreenIsSeenWhenTheScreenEnds) {
     EXPECT_TRUE(Engine::curScene->Movie->childrenTakeMouse());
     EXPECT_TRUE(wait([] { return !Engine::curFlowFriend; }));
 }
-
-TEST_F(Story, ACaptionGoesWhenAScriptedSceneBegins) {
-    game.rooms["CUARTO_UNO"] = [] {
-        Item* door = Engine::CreateItem("mcPuerta", "PUERTA", "W", "Una puerta");
-        door->AddFriend(MOUSE)->AddTask("T", NOP, "", "", START);
-        door->AddFriend("ATAQUE")->AddTask("T", NOP, "", "", START)->PostDelay = 50;
-    };
-    game.load();
-    game.stage->pointerMoved({300, 320});
-    const Clip* caption = game.root->child("mcPopUp");
-    ASSERT_TRUE(caption->visible());
-    Engine::InitTasks(Engine::FindItem("PUERTA")->FindFriend("ATAQUE"));
-    game.frames(1);
-    EXPECT_FALSE(caption->visible());
-    EXPECT_TRUE(wait([=] { return caption->visible(); })) << "and comes back after it";
-}

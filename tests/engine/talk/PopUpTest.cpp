@@ -183,6 +183,10 @@ TEST_F(PopUpTest, WhenAFriendEndsTheNameUnderARestingPointerIsThatOfWhatLiesTher
     play.stage->pointerMoved(play.box(0));
     play.frames(1);
     EXPECT_EQ(play.shownText(), "Un cubo") << "in its box";
+    play.run(NOP, "", "", [](Task& task) { task.WaitFramesAtEnd = 3; });
+    Inventario::dropItem(play.bucket);
+    play.frames(1);
+    EXPECT_EQ(play.shownText(), "") << "no other thing there bears its name";
 }
 
 TEST(PopUp, ABubbleLeavesTheCountdownFree) {
