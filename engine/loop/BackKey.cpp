@@ -111,31 +111,28 @@ void stepPause() {
 }  // namespace
 
 void Engine::HandleBackPressed() {
-    if (ExitMenuOpening || ExitMenuClosing || SavingGame)
-        return Main::Log("sale de HandleBackPressed por  1");
-    if (!Started && !BackPressed) BootBackFrame = 0;
+    if (ExitMenuOpening || SavingGame) return Main::Log("sale de HandleBackPressed por  1");
     BackPressed = true;
     if (isShown(menu())) Main::setFrameRate(GameFrameRate);  // an open menu has slowed the stage
 }
 
-bool Engine::ControlBackPressedDuringLoad() {
+// The menu is drawn once before the stage slows down.
+void Engine::ControlBackPressedDuringLoad() {
     if (Main::_stage) Main::_stage->setFocus(nullptr);
-    if (!BackPressed || !menu()) return BackPressed = false;
-    if (BootBackFrame == 0) (isShown(menu()) ? ExitMenuClosing : ExitMenuOpening) = true;
-    if (ExitMenuClosing) {
+    if (!menu()) BackPressed = false;  // it comes with the title
+    if (!BackPressed) return;
+    if (ExitMenuOpening) {
+        Main::setFrameRate(ratePaused);
+        BackPressed = ExitMenuOpening = false;
+    } else if (isShown(menu())) {
         ToggleExitMenu();
         MusicOn();
-    } else if (BootBackFrame == 0) {
+        BackPressed = false;
+    } else {
         ToggleExitMenu();
         MusicOff();
-        BootBackFrame = 1;
-        return true;
-    } else {
-        Main::setFrameRate(ratePaused);
+        ExitMenuOpening = true;
     }
-    BackPressed = ExitMenuOpening = ExitMenuClosing = false;
-    BootBackFrame = 0;
-    return true;
 }
 
 void Engine::ToggleExitMenu() {
@@ -167,7 +164,7 @@ int Engine::ControlBackPressedMobile() {
 }
 
 void Engine::CheckAppDeactivate() {
-    if (!AppDeactivate || ExitMenuOpening || ExitMenuClosing || SavingGame) return;
+    if (!AppDeactivate || ExitMenuOpening || SavingGame) return;
     AppDeactivate = false;
     SaveWhenPaused = GameState != STATE_LOADING;
     AutoSavePending = false;  // this pause serves for it

@@ -12,7 +12,7 @@ void OnBackKeyUp(stage::Event& event);
 void OnSetupGameMouseDown(stage::Event& event);
 
 // Once a frame
-bool ControlBackPressedDuringLoad();
+void ControlBackPressedDuringLoad();
 int ControlBackPressedMobile();  // 0 play on; 1, 2: the tick ends here
 void CheckAppDeactivate();
 
