@@ -22,7 +22,7 @@ void Engine::InitDialogOptionFrames() {
     Engine::DialogAdmin->OptionFrame2 = 4;
 }
 
-// One button leaves the dialogue; the window may hold another for Spanish.
+// The button that leaves the dialogue is there for Spanish, and once for all other languages.
 void Engine::ShowDialogQuitButtons(bool locked) {
     Engine::DialogsLocked = locked;
     const Clip* window = Engine::DialogWindow;
