@@ -37,11 +37,11 @@ void tooLate(Room& room, std::string_view flow, std::string_view loss) {
 void lost(Room& room) {
     room.flow("DELAY_CUARTO_CONEJO_PIERDE", {
         {"REINICIA_JUEGO",                           START, nop()},
-        {"DECIDE_PIERDE_CONEJO",                     THEN,  when("HAVE@PIERDE_CONEJO_1", "SCREEN_PERDISTE_1").when("HAVE@PIERDE_CONEJO_2", "SCREEN_PERDISTE_2").when("HAVE@PIERDE_CONEJO_3", "SCREEN_PERDISTE_3").when("HAVE@PIERDE_CONEJO_4", "SCREEN_PERDISTE_4").when("HAVE@PIERDE_CONEJO_5", "SCREEN_PERDISTE_5").otherwise(NADA)},
+        {"MUSICA_CONEJO",                            THEN,  music("fondo_celda")},  // which the picture silences
+        {"DECIDE_PIERDE_CONEJO",                     ALSO,  when("HAVE@PIERDE_CONEJO_1", "SCREEN_PERDISTE_1").when("HAVE@PIERDE_CONEJO_2", "SCREEN_PERDISTE_2").when("HAVE@PIERDE_CONEJO_3", "SCREEN_PERDISTE_3").when("HAVE@PIERDE_CONEJO_4", "SCREEN_PERDISTE_4").when("HAVE@PIERDE_CONEJO_5", "SCREEN_PERDISTE_5").otherwise(NADA)},
         {"LIBERA_EXPRESION",                         ALSO,  freeFace()},
         {"A_CUARTO_ARRIBA_ZOMBIES",                  ALSO,  enter("CUARTO_ARRIBA_ZOMBIES", FRONT, "mcGuiaStart")},
         {"MOUSE_ENABLED_2",                          ALSO,  freeInput()},
-        {"MUSICA_CONEJO",                            ALSO,  musicIn("CUARTO_CONEJO", "fondo_celda")},  // else the drum roll begins twice
         {"ATAQUE_CONEJO_GSTOP_NORMAL",               ALSO,  stopAt("ATAQUE_CONEJO", "Normal")},
         {"CONEJO_CUARTO_CONEJO_GSTOP_STAND_LATERAL", ALSO,  stopAt(conejo, "Stand_Lateral")},
         {"DECIDE_PIERDE_CONEJO_2",                   ALSO,  when("HAVE@PIERDE_CONEJO_2", "BALLESTA_CINTURON").otherwise(NADA)},

@@ -1,5 +1,4 @@
 #include "engine/scene/Scene.h"
-#include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -25,7 +24,7 @@ void Scene::playAmbientSound(std::optional<std::string> sound, bool makeDefault,
     if (name.empty()) return;
     if (name == Engine::PrevAmbSound && !force) return;         // it plays on from scene to scene
     if (Engine::PrevAmbSound.empty()) Engine::StopAllSounds();  // out of the title
-    if (force || !Effects::losesNow()) startMusic(name);        // a lost game's picture has music of its own
+    startMusic(name);
     Engine::PrevAmbSound = name;
     if (makeDefault) AmbientalSound = name;
 }

@@ -114,17 +114,3 @@ TEST(SceneSound, TheMusicPlaysOnFromRoomToRoom) {
     EXPECT_TRUE(Engine::PlayingSceneMusic) << "wanted, for when the player switches music on";
     EXPECT_FALSE(Engine::SceneMusicChannel);
 }
-
-TEST(SceneSound, TheRoomBehindALostGamesPictureWaitsWithItsMusic) {
-    OneRoom play;
-    for (const char* sound : {"fondo", "Pierde"}) play.sound(sound, 10);
-    play.begin();
-    Engine::AudioDetected = true;
-    Engine::curScene = play.scene;
-    Engine::PlaySound("Pierde", 1, false, 0, true);
-    play.scene->playAmbientSound("fondo", true);
-    EXPECT_FALSE(Engine::SceneMusicChannel);
-    play.frames(1);
-    play.scene->playAmbientSound({}, false, true);
-    EXPECT_TRUE(Engine::SceneMusicChannel) << "the player tries again";
-}
