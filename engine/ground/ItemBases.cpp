@@ -70,33 +70,31 @@ void release(Scene* scene, Item* item) {
     setCells(scene, item, false);
 }
 
-// They have not moved since, so they come back even if they have begun to play.
 void blockReleased(Scene* scene) {
     for (Item* item : scene->Items)
-        for (Item* near : std::exchange(item->WalkItemBases, {})) setCells(scene, near, true);
+        for (Item* near : std::exchange(item->WalkItemBases, {}))
+            Engine::BlockItemBase(scene, near, true, true);
     for (Item* item : scene->Items) item->CheckingWalkItemBases = false;
 }
 
 std::string_view whyNotNow(const Clip* clip) {
     if (isMoving(clip))
         return "WARNING: Se quiso bloquear la base de un item en MOVE, se omite porque al finalizar el MOVE "
-               "se "
-               "bloqueara!!!!!!!!!!!!!!";
+               "se bloqueara!!!!!!!!!!!!!!";
     if (isPlaying(clip))
         return "WARNING: Se quiso bloquear la base de un item que esta en PLAY, se omite porque al finalizar "
-               "el "
-               "PLAY se bloqueara!!!!!!!!!!!!!!";
+               "el PLAY se bloqueara!!!!!!!!!!!!!!";
     return "";
 }
 
 }  // namespace
 
-void Engine::BlockItemBase(Scene* scene, Item* item, bool block, bool nearBases, bool skipReblock) {
+void Engine::BlockItemBase(Scene* scene, Item* item, bool block, bool nearBases) {
     if (!scene || !scene->WalkBounds || Main::FastTesting || item->AlwaysWalkable || !baseOf(item)) return;
     if (!block) {
         if (!item->BaseBlocked) return;
         release(scene, item);
-        if (nearBases && !skipReblock) blockReleased(scene);
+        if (nearBases) blockReleased(scene);
         return;
     }
     if (item->BaseBlocked && !item->ReScanBase) return;
@@ -124,7 +122,6 @@ int Engine::InitBaseScan(Scene* scene, Item* item) {
     item->BaseColEnd = cells(rect.right() - ground.left(), scene->CellWidth) + margin;
     item->BaseRowStart = std::max(0, cells(rect.top() - ground.top(), scene->CellHeight) - margin);
     item->BaseRowEnd = cells(rect.bottom() - ground.top(), scene->CellHeight) + margin;
-    item->ScanCol = item->BaseColStart;
     item->ScanRow = item->BaseRowStart;
     item->BaseMovie = base;
     item->BaseScanPending = false;

@@ -98,7 +98,6 @@ std::vector<Cell> PathFinder::FindPath(const WalkGrid& grid, Cell start, Cell en
     const int lastRow = int(grid.size()) - 1, lastCol = int(grid[0].size()) - 1;
     if (end.row < 0 || end.row > lastRow || end.col < 0 || end.col > lastCol) return {};
     if (!Engine::SkipTerrain && !grid[size_t(end.row)][size_t(end.col)]) return {};
-    // Whoever has come to stand beside the grid, or on a blocked cell, still finds his way back.
-    return Search(grid, end).run(
-        {std::clamp(start.row, -1, lastRow + 1), std::clamp(start.col, -1, lastCol + 1)});
+    if (start.row < 0 || start.row > lastRow || start.col < -1 || start.col > lastCol + 1) return {};
+    return Search(grid, end).run(start);
 }

@@ -36,8 +36,8 @@ void placeAt(MovieCharacter& walker, Point target) {
         if (item && !walk->Position.empty()) Engine::curScene->StandCharacter(walk->Position, item);
         walk->Finish();
     }
-    Engine::ProcessProximity(walker.CurMovie, true);
     Engine::SortDepths();
+    Engine::ProcessProximity(walker.CurMovie, true);
 }
 
 bool isOnGround(const Scene& scene, Point point) {
@@ -59,12 +59,10 @@ Item* heroInTheWay(const Scene& scene, const MovieCharacter& walker) {
 
 // To the point where the mouse is. No path: there is no way.
 void findWay(MovieCharacter& walker) {
-    const Scene& scene = *Engine::curScene;
     const Cell start = Engine::PointToCell(walker.CurMovie->x(), walker.CurMovie->y());
     const Cell end = Engine::PointToCell(walker.MouseX, walker.MouseY);
     Engine::StartRow = start.row, Engine::StartCol = start.col;
-    Engine::EndRow = std::min(end.row, scene.nRows - 1);  // the ground ends half a cell further
-    Engine::EndCol = std::min(end.col, scene.nCols - 1);
+    Engine::EndRow = end.row, Engine::EndCol = end.col;
     Engine::ComputePath(&walker);
 }
 

@@ -131,7 +131,6 @@ void Engine::MoveCharacterToScene(std::string_view clipName, std::string_view sc
     }
     const bool blocks = blockBases && !isHero(clipName);
     if (scene != old) {
-        character->StopWalking();
         Engine::PlaceCharacterInScene(clipName, scene);
         if (hideInOld && old) leave(*old, clipName, blocks);
     }

@@ -58,7 +58,5 @@ void MovieCharacter::StopWalking() {
     if (curWalkMode.empty()) curWalkMode = LastWalkMode.empty() ? FRONT : LastWalkMode;
     LastWalkMode = upperCase(curWalkMode);
     Item* item = Engine::curScene ? Engine::curScene->itemByClipName(MovieName) : nullptr;
-    if (!item) return;
-    Engine::curScene->StandCharacter(LastWalkMode, item);
-    blockBaseAgain(item);  // refused until now, as he was still in motion
+    if (item) Engine::curScene->StandCharacter(LastWalkMode, item);
 }

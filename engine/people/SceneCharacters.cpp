@@ -12,7 +12,6 @@ namespace {
 struct Stand {
     std::string label;
     std::string_view facing;  // empty for labels that tell none
-    std::string_view walkMode;
 };
 
 // Side views are drawn to one side and mirrored for the other, or each side has art of its own. A mirrored
@@ -20,7 +19,7 @@ struct Stand {
 Stand sideStand(const MovieCharacter& character, std::string_view prefix, bool toTheLeft) {
     std::string label = std::string(prefix) + "_Lateral";
     if (!character.SingleLateral) label += toTheLeft ? "_I" : "_D";
-    return {label, toTheLeft ? LEFT : RIGHT, LATERAL};
+    return {label, toTheLeft ? LEFT : RIGHT};
 }
 
 Stand findStand(const MovieCharacter& character, Clip* clip, std::string_view direction,
@@ -30,8 +29,7 @@ Stand findStand(const MovieCharacter& character, Clip* clip, std::string_view di
     if (side == FRONT || side == BACK) {
         if (!character.NoFrontView) mirror(clip, false);
         const bool front = side == FRONT;
-        return {std::string(prefix) + (front ? "_Front" : "_Back"), front ? FRONT : BACK,
-                front ? FRONT : BACK};
+        return {std::string(prefix) + (front ? "_Front" : "_Back"), front ? FRONT : BACK};
     }
     if (side == LEFT || side == RIGHT) {
         const bool left = side == LEFT;
@@ -39,8 +37,8 @@ Stand findStand(const MovieCharacter& character, Clip* clip, std::string_view di
         return sideStand(character, prefix, left);
     }
     if (side == LATERAL) return sideStand(character, prefix, (clip->scaleX() < 0) != drawnToTheLeft);
-    if (side.empty()) return {std::string(prefix) + "_Lateral", "", ""};
-    return {std::string(direction), "", ""};
+    if (side.empty()) return {std::string(prefix) + "_Lateral", ""};
+    return {std::string(direction), ""};
 }
 
 void holdStand(Clip* clip, std::string label, const std::string& alias) {
@@ -74,10 +72,7 @@ void Scene::StandCharacter(std::string_view direction, Item* item, bool force, s
     if (!character) return;
 
     const Stand stand = findStand(*character, clip, direction, labelPrefix);
-    if (!stand.facing.empty()) {
-        clip->set(property::Facing, stand.facing);
-        clip->set(property::LastWalkMode, stand.walkMode);
-    }
+    if (!stand.facing.empty()) clip->set(property::Facing, stand.facing);
     if (direction.empty()) character->LastWalkMode = LATERAL;
     holdStand(clip, stand.label, character->WalkAlias);
     if (Clip* panel = clip->child("mcPanel")) panel->setVisible(false);

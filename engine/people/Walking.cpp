@@ -56,12 +56,10 @@ void showStep(MovieCharacter& walker, const Step& step) {
         const bool toTheFront = step.y > 0;
         if (!walker.NoFrontView) flip(clip, POSITIVE);
         playWalk(walker, toTheFront ? "Front" : "Back");
-        clip->set(property::Facing, toTheFront ? FRONT : BACK);
     } else {
         const std::string_view facing = step.x > 0 ? RIGHT : LEFT;
         flip(clip, (walker.LateralArtFacing == LEFT) == (facing == LEFT) ? POSITIVE : NEGATIVE);
         playWalk(walker, "Lateral", walker.SingleLateral ? "" : facing == RIGHT ? "_D" : "_I");
-        clip->set(property::Facing, facing);
     }
 }
 
@@ -99,17 +97,13 @@ void moveOn(MovieCharacter& walker) {
         arrive(walker);
 }
 
-// The player sends the hero himself, and nothing else has begun.
+// The player has asked for it, and nothing else has begun.
 bool isPlayersWish(const Task& walk) {
     const Friend& flow = *walk.Flow;
-    const Scene* scene = Engine::curScene;
-    const bool heroWalks = scene && walk.Item && walk.Item == scene->CurCharacterItem;
-    const bool scripted =
-        flow.FreeFlow || !flow.Item || flow.Item->Tipo == "D" || flow.Name.starts_with("DELAY");
-    if (!heroWalks || scripted) return false;
-    return std::none_of(flow.Tasks.begin(), flow.Tasks.end(), [&walk](const Task* task) {
-        return task != &walk && !task->Kind->onlyDecides && task->State != Task::Ready;
-    });
+    return flow.Item->Tipo != "D" &&
+           std::none_of(flow.Tasks.begin(), flow.Tasks.end(), [&walk](const Task* task) {
+               return task != &walk && !task->Kind->onlyDecides && task->State != Task::Ready;
+           });
 }
 
 int placeOf(const MovieCharacter& character) {

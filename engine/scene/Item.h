@@ -115,7 +115,7 @@ class Item : public stage::Object {
     bool CheckingWalkItemBases = false;
     std::vector<Item*> WalkItemBases;  // released for this one, newest first
     ClipRef BaseMovie;
-    int BaseColStart = 0, BaseColEnd = 0, BaseRowStart = 0, BaseRowEnd = 0, ScanCol = 0, ScanRow = 0;
+    int BaseColStart = 0, BaseColEnd = 0, BaseRowStart = 0, BaseRowEnd = 0, ScanRow = 0;
     bool BaseScanPending = false;
     bool PerformBaseCache = true;
     bool BaseCached = false;

@@ -12,12 +12,12 @@ TEST(Walking, TheHeroGoesOneCellAFrameAndArrivesAtTheVeryPoint) {
     EXPECT_EQ(tobal->x(), 108.5);
     EXPECT_EQ(WalkRoom::labelOf(tobal), "Walk_Lateral");
     EXPECT_LT(tobal->scaleX(), 0) << "he is drawn looking left";
-    EXPECT_EQ(tobal->get(property::Facing).text(), "RIGHT");
     play.frames(7);
     EXPECT_EQ((Point{tobal->x(), tobal->y()}), (Point{160, 401}));
     EXPECT_NE(walk->State, Task::Finished);
     play.frames(1);
     EXPECT_EQ(WalkRoom::labelOf(tobal), "Stand_Lateral");
+    EXPECT_EQ(tobal->get(property::Facing).text(), "RIGHT");
     EXPECT_FALSE(play.tobal()->swWalking);
     play.frames(3);
     EXPECT_EQ(walk->State, Task::Finished);
