@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr stage::Colour white = 0xffffffff, ink = 0x190f2bff;
+constexpr stage::Colour white = 0xffffffff, black = 0x000000ff;
 constexpr double glowWidth = 8, lineWidth = 2, rimWidth = 3, cornerRadius = 20;
 
 // The hero's bubble has a rim of gold, all others have one of lilac. The tip has the rim's colour, so that
@@ -31,13 +31,13 @@ void drawBubble(const stage::Clip& popUp, bool rounded, const Colours& colours) 
     if (!box || !layer) return;
     stage::Pen pen = layer->pen();
     pen.fill(rounded ? colours.rim : colours.fill);
-    pen.line(lineWidth, ink);
+    pen.line(lineWidth, black);
     if (rounded) {
         constexpr double margin = 2, inset = rimWidth + lineWidth / 2;
         const double width = box->width() + 2 * margin, height = 0.95 * (box->height() + 2 * margin);
         layer->setPosition(box->x() - margin, box->y() - 1.2 * margin);
         pen.roundRect(0, 0, width, height, cornerRadius);
-        pen.line(0, ink);
+        pen.line(0, black);
         pen.fill(colours.fill);
         pen.roundRect(inset, inset, width - 2 * inset, height - 2 * inset, cornerRadius - inset);
     } else {
@@ -69,7 +69,7 @@ void drawTip(stage::Clip& tip, const stage::Rect& bubble, stage::Point target, s
     const stage::Point bendLeft = at(length / 3, -halfBase / 4), bendRight = at(length / 3, halfBase / 2);
     stage::Pen pen = tip.pen();
     pen.fill(fill);
-    pen.line(lineWidth, ink);
+    pen.line(lineWidth, black);
     pen.moveTo(left.x, left.y);
     pen.curveTo(bendLeft.x, bendLeft.y, end.x, end.y);
     pen.curveTo(bendRight.x, bendRight.y, right.x, right.y);
@@ -91,9 +91,9 @@ void PopUp::stylePopup(stage::Clip& popUp, std::string_view kind, bool rounded, 
     clearBubbles(popUp);
     if (stage::Clip* text = popUp.child("txtPopUp")) {
         stage::TextStyle style = text->textStyle();
-        style.colour = outlined ? white : ink;
+        style.colour = outlined ? white : black;
         text->setTextStyle(style);
-        text->setTextGlow(outlined ? glowWidth : 0, ink);
+        text->setTextGlow(outlined ? glowWidth : 0, black);
     }
     if (!outlined) drawBubble(popUp, rounded, coloursOf(kind));
 }

@@ -128,8 +128,7 @@ Anchor findPanel(Clip* clip, std::string_view kind, const Task* task) {
         anchor.isPanel = taskWantsPanel;
         if (!taskWantsPanel) anchor.clip = anchor.clip->parent();
     }
-    const Task* forcing = task ? task : kind == TALK ? Engine::DialogTask : nullptr;
-    anchor.isPanel = anchor.isPanel || (forcing && forcing->ForcePanelAnchor);
+    anchor.isPanel = anchor.isPanel || (task && task->ForcePanelAnchor);
     return anchor;
 }
 
@@ -149,9 +148,6 @@ void widen(Clip& field) {
         field.setTextWidth(before + 1);
         if (field.width() <= before) return;  // a single line is as wide as its text
     }
-    const double width = field.width(), height = field.height();
-    field.setTextWidth(1.15 * width);
-    if (field.height() == height) field.setTextWidth(width);  // the room has not saved a line
 }
 
 // No wider than its lines need: then they are about equally long, and none holds a single word.
