@@ -31,7 +31,7 @@ const Person people[] = {
     {"mcZombie2", "CUARTO_ARRIBA_ZOMBIES"},
     {"mcGanador", "CUARTO_DESPUES_GALLINA"},
     {"mcMuneco", "CUARTO_CHARLIE"},
-    {"mcPayaso", "CUARTO_PAYASO", "RIGHT"},
+    {"mcPayaso", "CUARTO_PAYASO"},
     {.clip = "mcEnfermera",
      .startScene = "CUARTO_SKATE",
      .parts = {{"mcBrazoEnfer1", "DONTHAVE@BRAZO_ENFER2"}, {"mcBrazoEnfer2", "BRAZO_ENFER2"}}},
