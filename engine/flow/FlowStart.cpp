@@ -35,6 +35,7 @@ void Engine::InitTasks(Friend* flow, std::string_view startTaskName, Item* targe
         return Main::Log(
             "Hay un main flow en curso, salimos y dejamos que se cumplan las tareas del flow actual: " +
             curFlowFriend->Name);
+
     if (RestrictionTask) {
         const Item* allowed = FindItem(RestrictionTask->ItemName, RestrictionTask);
         if (isRestricted(*flow, allowed)) {
