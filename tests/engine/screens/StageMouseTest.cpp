@@ -57,8 +57,13 @@ TEST_F(StageMouse, SkippingMayEndTheFriend) {
     flow->AddTask("NEXT", DELAY, "", 9, "SAY");
     start();
     game.frames(3);
+    Friend* queued = flow->Item->AddFriend("LUEGO");
+    const Task* answer = queued->AddTask("SAY", PANEL, 500, "Adiós", START);
+    Engine::FriendToLunch = queued;
     press();
-    EXPECT_EQ(Engine::curFlowFriend, nullptr);
+    EXPECT_EQ(Engine::curFlowFriend, queued);
+    EXPECT_EQ(Engine::PanelTask, answer) << "it follows at once, and can end";
+    EXPECT_TRUE(game.root->child("mcPopUp")->visible());
 }
 
 TEST_F(StageMouse, APressOnTheOpenMenuReachesNothingBeneath) {
