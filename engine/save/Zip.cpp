@@ -9,7 +9,7 @@
 namespace {
 
 constexpr size_t longestText = 32 << 20;  // ten times a large game; a damaged file may claim more
-constexpr int fast = 1;                   // of zlib's levels: a save must not be noticed
+constexpr int fast = 1;                   // of zlib's levels: the game waits for a save
 
 const Bytef* bytesOf(std::string_view text) { return reinterpret_cast<const Bytef*>(text.data()); }
 Bytef* bytesOf(std::string& text) { return reinterpret_cast<Bytef*>(text.data()); }

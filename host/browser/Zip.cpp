@@ -11,7 +11,7 @@
 #include <cstdint>
 
 // The reader of packed pictures is a tenth of zlib's size, and reads the same files. What is written here has
-// their format, too, but isn't made smaller: that would take half of the time that a save has in a frame.
+// their format, too, but isn't made smaller: the game waits for a save.
 
 namespace {
 
