@@ -3,14 +3,11 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
-#include "engine/people/Gesture.h"
 #include "engine/scene/Item.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/talk/BlockAdmin.h"
-#include "engine/talk/Dialog.h"
-#include "engine/talk/Voice.h"
 #include "engine/tasks/TaskType.h"
 
 namespace {
@@ -59,15 +56,6 @@ void LoadTimerDisplay() {
     show(Main::child("btnTimerPausar"), Engine::btnPausarVisible);
 }
 
-// A face whose eyes were found late would not blink, and a mouth would not move with its words.
-void restoreFaces() {
-    for (Voice* voice : Engine::Voices) {
-        if (voice->State == Voice::RUNNING && !voice->GestoOjo->mc)
-            voice->GestoOjo->Start(voice->movOjos, 10, 70);
-        if (voice->PlayingSound && voice->CurDialog) voice->CurDialog->State = Dialog::SPEAKING;
-    }
-}
-
 void restoreScreen() {
     if (Engine::ScreenTask) Engine::ShowScreen(Engine::ScreenTask);
     if (Clip* display = childOf(Main::child("mcIngresoCodigo"), "txtCodigo"))
@@ -88,9 +76,7 @@ void restoreView() {
     LoadItemsMouseEvents();
     LoadDialogDisplay();
     LoadTimerDisplay();
-    restoreFaces();
     restoreScreen();
-    hide(Main::child("mcFacebookShare"));
     if (Engine::curFlowFriend) restoreTasks(*Engine::curFlowFriend);
     for (const Friend* flow : Engine::FreeFlows) restoreTasks(*flow);
 }
