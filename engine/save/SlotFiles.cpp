@@ -23,11 +23,6 @@ std::string freePlaceIn(const std::string& folder) {
     }
 }
 
-void move(const std::string& from, const std::string& to) {
-    if (Main::host->moveFile(from, to)) return;
-    if (const auto bytes = Main::host->readFile(from)) Main::host->replaceFile(to, *bytes);
-}
-
 }  // namespace
 
 Texts SlotFiles::records() const {
@@ -70,6 +65,6 @@ std::optional<SavedGame> SlotFiles::read() const {
 
 void SlotFiles::setAside() const {
     const std::string place = freePlaceIn(folder_);
-    for (const std::string& name : records()) move(folder_ + name, place + "/" + name);
-    move(slotFile(), place + ".txt");  // last: it counts for as long as it is there
+    for (const std::string& name : records()) Main::host->moveFile(folder_ + name, place + "/" + name);
+    Main::host->moveFile(slotFile(), place + ".txt");  // last: it counts for as long as it is there
 }
