@@ -99,7 +99,6 @@ void Engine::BlockItemBase(Scene* scene, Item* item, bool block, bool nearBases)
     }
     if (item->BaseBlocked && !item->ReScanBase) return;
     if (const std::string_view reason = whyNotNow(item->mc); !reason.empty()) return Main::Log(reason);
-    if (item->BaseBlocked) BlockItemBase(scene, item, false, true);  // it has moved: its old cells come free
     setCells(scene, item, true);
 }
 

@@ -1,6 +1,5 @@
 #include "engine/ground/PathFinder.h"
 
-#include <algorithm>
 #include <cstdlib>
 #include <functional>
 #include <queue>

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/ground/PathFinder.h"
@@ -31,7 +29,6 @@ bool goesDirectly(Task& walk) {
 void placeAt(MovieCharacter& walker, Point target) {
     Item* item = walker.CurItem;
     walker.CurMovie->setPosition(target.x, target.y);
-    if (item) item->ReScanBase = true;
     if (Task* walk = std::exchange(walker.WalkTask, nullptr)) {
         if (item && !walk->Position.empty()) Engine::curScene->StandCharacter(walk->Position, item);
         walk->Finish();

@@ -1,4 +1,3 @@
-#include "engine/flow/Task.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/people/SceneGroup.h"
 #include "engine/scene/Item.h"

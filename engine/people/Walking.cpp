@@ -74,7 +74,6 @@ void walkOneStep(MovieCharacter& walker) {
         clip->setPosition(next.x, next.y);
     else
         clip->setPosition(walker.MouseX, walker.MouseY);
-    if (walker.CurItem) walker.CurItem->ReScanBase = true;
 }
 
 void arrive(MovieCharacter& walker) {

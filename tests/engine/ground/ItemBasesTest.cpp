@@ -37,12 +37,13 @@ TEST(ItemBases, ReleasingOneLeavesWhatItSharesWithAnotherBlocked) {
 TEST(ItemBases, AThingThatHasMovedBlocksOnlyWhereItStands) {
     WalkRoom play;
     play.begin();
-    Engine::BlockItemBase(play.scene, play.monkey, false, true);
+    for (Item* item : {play.monkey, play.crate}) Engine::BlockItemBase(play.scene, item, false, true);
     play.crate->mc->setX(500);
     play.crate->ReScanBase = true;
     Engine::BlockItemBase(play.scene, play.crate, true, true);
     EXPECT_TRUE(play.isOpen(400, 402));
     EXPECT_FALSE(play.isOpen(500, 402));
+    Engine::BlockItemBase(play.scene, play.crate, false, true);
     play.crate->mc->setPosition(600, 298);  // half outside the floor
     play.crate->ReScanBase = true;
     Engine::BlockItemBase(play.scene, play.crate, true, true);
