@@ -145,21 +145,3 @@ MovieCharacter* Engine::FindWalkingCharacterOfMouse() {
         return character.swWalking && walk && walk->Type == WALK && walk->SubType == MOUSE;
     });
 }
-
-bool Engine::IsAnyoneWalking(bool mouseWalkOnly) {
-    return MovieCharacters.first([mouseWalkOnly](const MovieCharacter& character) {
-        if (!character.swWalking) return false;
-        return !mouseWalkOnly || (character.WalkTask && character.WalkTask->SubType == MOUSE);
-    });
-}
-
-void Engine::StopWalking(bool finishFlows) {
-    StopAllCharacters();
-    if (!finishFlows) return;
-    Main::Log("FinishAllFlows desde StopWalking");
-    FinishAllFlows();
-}
-
-void Engine::StopAllCharacters() {
-    for (MovieCharacter* character : MovieCharacters) character->StopWalking();
-}

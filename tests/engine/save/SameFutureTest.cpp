@@ -30,7 +30,7 @@ const Clip* door() { return Engine::FindItem("PUERTA")->mc; }
 const Moment moments[] = {
     {"Quiet", [](FullScreen&) {}, 3, [](FullScreen&) { return !Engine::curFlowFriend; }},
     {"Walk", [](FullScreen& play) { play.tap(650, 470); }, 12,
-     [](FullScreen&) { return Engine::IsAnyoneWalking(); }},
+     [](FullScreen&) { return !Engine::WalkingMovieCharacters.empty(); }},
     {"WaitedForAnimation", flow("ABRE"), 1, [](FullScreen&) { return door()->child("mcGraph")->playing(); }},
     {"Remark", flow("DICE"), 20, [](FullScreen& play) { return !play.shownText().empty(); }},
     {"SpokenLine", flow("HABLA"), 10, [](FullScreen& play) { return play.shownText() == "Hola"; }},
