@@ -68,7 +68,7 @@ void finish(Task& task, bool stopped) {
         task.State = Task::Finished;
         return;
     }
-    if (kind.end) kind.end(task, stopped);
+    if (kind.end) kind.end(task);
     if (!stopped) takeEndPosition(task);
     // The scheduler blocks the cells under the item's base again before the task counts as finished.
     if (task.RefreshTerrain() && !task.GroundIsDone)

@@ -87,7 +87,7 @@ void stopClipLate(Task& task) {
     if (task.SubType == PLAY_LABEL && task.FindMovie(false)) setRunning(task.CurrentMovie, false);
 }
 
-void endMovie(Task& task, bool) {
+void endMovie(Task& task) {
     if (taskOf(task.AniMovieTarget) == &task) setTask(task.AniMovieTarget, nullptr);
     task.SortDepthsSoon();
 }

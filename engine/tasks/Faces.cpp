@@ -41,7 +41,7 @@ void PerformOrientation(Task& task) {
     task.Finish();
 }
 
-void endOrientation(Task& task, bool) { task.SortDepthsSoon(); }
+void endOrientation(Task& task) { task.SortDepthsSoon(); }
 
 void setNormalFace(Item& item, const std::string& face, bool locked) {
     item.LockedExpresion = locked ? face : "";

@@ -325,7 +325,7 @@ void stopItemLate(Task& task) {
     refreshLook(task);
 }
 
-void endItem(Task& task, bool) {
+void endItem(Task& task) {
     Item* item = task.Item;
     Clip* clip = task.CurrentMovie;
     refreshLook(task);

@@ -177,7 +177,7 @@ void leave(Task& task) {
     blockBaseAgain(itemOf(task.MovingClip));
 }
 
-void endMove(Task& task, bool) {
+void endMove(Task& task) {
     Item* item = itemOf(task.MovingClip);
     if (!item) return;
     item->FitFrontLine();

@@ -64,7 +64,7 @@ void PerformShare(Task& task) {
     showSharePanel(task);
 }
 
-void endShare(Task&, bool) {
+void endShare(Task&) {
     Engine::ShareTask = nullptr;
     hide(Main::child("mcFacebookShare"));
     postponeAutoSave(60);

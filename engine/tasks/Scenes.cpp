@@ -235,7 +235,7 @@ void watchScene(Task& task) {
         task.Finish();
 }
 
-void endScene(Task& task, bool) {
+void endScene(Task& task) {
     Engine::NotifyEvent(SCENE, true);
     task.SortDepthsSoon();
     if (isOneOf(task.SubType, GOTO_SCENE, PREVIOUS_SCENE, CHANGE_ACTIVATED, CHANGE_FAMILY))

@@ -56,7 +56,7 @@ void StepScreen(Task& task) {
         ++task.CurScreenDelay;
 }
 
-void endScreen(Task& task, bool) {
+void endScreen(Task& task) {
     Engine::HideTaskScreen();
     // The scene may have changed behind a screen that left the old one alone: the new one is still put away.
     Scene* scene = Engine::curScene;
@@ -67,7 +67,7 @@ void endScreen(Task& task, bool) {
     if (Main::_stage) Main::_stage->showPointer(true);
 }
 
-void endMenuInv(Task&, bool) {
+void endMenuInv(Task&) {
     Engine::HideMenuInv();
     Engine::MenuInvTask = nullptr;
 }
@@ -80,7 +80,7 @@ void PerformMenuScene(Task& task) {
     Engine::ShowMenuScene(task.Flow->TargetItem, &task);
 }
 
-void endMenuScene(Task&, bool) {
+void endMenuScene(Task&) {
     Engine::HideMenuScene();
     Engine::MenuSceneTask = nullptr;
 }

@@ -64,7 +64,7 @@ void PerformTalk(Task& task) {
     Engine::DialogAdmin->Started = false;
 }
 
-void endTalk(Task&, bool) {
+void endTalk(Task&) {
     if (Engine::DialogAdmin) {
         hide(Engine::DialogAdmin->DialogWindow);
         Engine::DialogAdmin->DialogWindowVisible = false;
@@ -135,7 +135,7 @@ void takePage(Task& task) {
     task.DeltaAlpha = 10;
 }
 
-void endTypewriter(Task&, bool) { hide(Main::child("mcXFiles")); }
+void endTypewriter(Task&) { hide(Main::child("mcXFiles")); }
 
 // Another friend of the clicked item gets a new hover text.
 void PerformFlowMessage(Task& task) {

@@ -113,8 +113,8 @@ Point findPlaceBeside(Task& task, const Clip* guide, const MovieCharacter& walke
     const Side* side =
         task.TryLateral ? chooseSide(left, right, from, task.CheckFarPoint, onGround) : nullptr;
     if (!side && task.TryVertical) side = chooseSide(up, down, from, true, onGround);
-    task.Item->FaceToFaceAction = side ? side->flag : "";
     if (!side) return guided;
+    task.Item->FaceToFaceAction = side->flag;
     Engine::AddFlag(side->flag);
     return side->near;
 }
@@ -273,14 +273,13 @@ void turnToEachOther(Task& task) {
         face(other, back);
 }
 
-void endWalk(Task& task, bool stopped) {
+void endWalk(Task& task) {
     if (task.CanStop()) task.Flow->LastWalkTask = true;
     Engine::RefreshCaption();
-    if (task.SubType == CHARACTER && task.FaceToFace && !stopped) turnToEachOther(task);
+    if (task.SubType == CHARACTER && task.FaceToFace) turnToEachOther(task);
     Item* walker = task.Item;
     const Item* hero = Engine::curScene ? Engine::curScene->CurCharacterItem : nullptr;
-    const bool seen = walker && walker->mc && walker->mc->visible();
-    if (seen && hero && walker != hero) Engine::BlockItemBase(walker->Scene, walker, true, true);
+    if (walker && hero && walker != hero) Engine::BlockItemBase(walker->Scene, walker, true, true);
 }
 
 // What the room says for all walks in it

@@ -173,20 +173,6 @@ TEST(Walking, WhatARoomHasBegunGoesOnAlsoWhereNoWayLeads) {
     }
 }
 
-TEST(Walking, WhoIsHiddenOnHisWayBlocksNobodyWhereItEnds) {
-    WalkRoom play;
-    play.begin();
-    play.run(WALK, MOVIE, "", [](Task& task) {
-        task.MovieName = "mcCaja.mcTarget";
-        task.CharacterMovieName = "mcMono";
-    });
-    play.frames(5);
-    play.monkey->mc->setVisible(false);
-    play.frames(60);
-    ASSERT_FALSE(play.monkey->MovieCharacter->swWalking);
-    EXPECT_TRUE(play.isOpen(400, 420));
-}
-
 TEST(Walking, SideViewsAreMirroredByTheWayTheyAreDrawn) {
     for (const bool drawnToTheLeft : {true, false}) {
         for (const double target : {50.0, 160.0}) {
