@@ -18,7 +18,7 @@ class Search {
           rows_(int(grid.size())),
           cols_(int(grid[0].size())),
           end_(end),
-          nodes_(size_t(rows_ + 2) * size_t(cols_ + 2)) {}
+          nodes_(size_t(rows_) * size_t(cols_ + 2)) {}
 
     std::vector<Cell> run(Cell start) {
         reach(start, start, 0);
@@ -52,10 +52,8 @@ class Search {
     bool contains(Cell cell) const {
         return cell.row >= 0 && cell.row < rows_ && cell.col >= 0 && cell.col < cols_;
     }
-    // There is one more all round the grid, for whoever starts there.
-    Node& nodeAt(Cell cell) {
-        return nodes_[size_t(cell.row + 1) * size_t(cols_ + 2) + size_t(cell.col + 1)];
-    }
+    // Each row has one more at either end, for whoever starts there.
+    Node& nodeAt(Cell cell) { return nodes_[size_t(cell.row) * size_t(cols_ + 2) + size_t(cell.col + 1)]; }
 
     // Corners are cut: a diagonal step looks at no other cell than the one it leads to.
     void reachNeighbours(Cell from) {
