@@ -25,11 +25,6 @@ void stop(Clip& clip, Argument) {
     if (!Engine::LoadingGame) clip.stop();
 }
 
-void end(Clip& clip, Argument) {
-    stop(clip, {});
-    cue(clip, {});
-}
-
 bool isSeen(const Clip* clip) { return !clip || (clip->visible() && isSeen(clip->parent())); }
 
 void sound(Clip& clip, Argument name) {
@@ -69,7 +64,6 @@ void handleMarks(stage::Stage& stage) {
     stage.handleMark("rest", rest);
     stage.handleMark("cue", cue);
     stage.handleMark("stop", stop);
-    stage.handleMark("end", end);
     stage.handleMark("sound", sound);
     stage.handleMark("walk", walk);
     stage.handleMark("step", step);

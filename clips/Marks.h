@@ -8,7 +8,6 @@
 //     rest      the first frame: a clip that no task drives stands still
 //     cue       the end of a segment
 //     stop      stands still there, driven or not
-//     end       both
 //     sound     is heard where the clip is seen
 //     walk      the end of a walk loop, with its direction
 //     step      a foot comes down, and is heard

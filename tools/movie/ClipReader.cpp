@@ -20,8 +20,8 @@ bool isName(const std::string& word) {
 
 // What each does is told in clips/Marks.h.
 bool isMark(const std::string& mark) {
-    constexpr std::string_view kinds[] = {"none",  "rest", "cue",  "stop",  "end",
-                                          "sound", "walk", "step", "floor", "language"};
+    constexpr std::string_view kinds[] = {"none", "rest", "cue",   "stop",    "sound",
+                                          "walk", "step", "floor", "language"};
     return std::ranges::find(kinds, std::string_view(mark).substr(0, mark.find(' '))) != std::end(kinds);
 }
 

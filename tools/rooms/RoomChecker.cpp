@@ -400,7 +400,7 @@ class RoomChecker {
         for (const stage::Label& other : clip.labels)
             if (other.frame > first) last = std::min(last, int(other.frame) - 1);
         return std::ranges::any_of(clip.marks, [&](const stage::Mark& mark) {
-            return mark.frame >= first && mark.frame <= last && (mark.kind == "cue" || mark.kind == "end");
+            return mark.frame >= first && mark.frame <= last && mark.kind == "cue";
         });
     }
 
