@@ -7,7 +7,6 @@
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/sound/Effects.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/BlockAdmin.h"
@@ -57,7 +56,6 @@ void Engine::OnStageMouseDown() {
     skipDialogueLine();
     if (canSkip(PanelTask)) ClosePanel(PanelTask->SkipEndsFlow);
     if (canSkip(PanelTaskFreeFlow)) ClosePanelFreeFlow(PanelTaskFreeFlow->SkipEndsFlow);
-    if (!curFlowFriend && !Inventario::Dragging) Effects::knock();
     Inventario::onMouseUp();
 }
 

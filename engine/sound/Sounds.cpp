@@ -1,4 +1,3 @@
-#include "engine/sound/Effects.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -13,10 +12,7 @@ stage::Ref<stage::Channel> Engine::PlaySound(std::string_view name, int loops, b
         return nullptr;
     }
     const bool silent = effect && !Engine::SoundEffectsEnabled;
-    if (!effect || silent || start > 0)
-        return Main::_stage->playSound(name, start, loops, silent ? 0 : 1, effect);
-    const double volume = Effects::volumeOf(name);
-    return Main::_stage->playSound(Effects::inTurn(name), start, loops, volume, true);
+    return Main::_stage->playSound(name, start, loops, silent ? 0 : 1, effect);
 }
 
 // For good: no music is wanted any more. Pauses and saved games, which bring it back, silence the stage

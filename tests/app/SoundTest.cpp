@@ -168,66 +168,20 @@ TEST_F(FromTitle, effects_are_silent_while_the_game_loads_and_never_for_good) {
     EXPECT_EQ(loudness(), 1);
 }
 
-TEST(ClosedDoor, shakes_its_head) {
-    LoudHost host;
-    host.start(std::make_unique<TobalGame>(host, RealGame::movie()));
-    Main::skipPresentation = true;
-    Main::StartSceneName = "CUARTO_PREVIO_YANDERE";
-    host.frames(200);
-    const Clip* door = descendantOf(Engine::curScene->Movie, "mcPuertaPrevioYandere.mcGraph");
-    const Rect box = Engine::GetVisibleRect(door);
+TEST_F(Sound, several_things_at_once_sound_like_one) {
     host.heard.clear();
-    host.click({box.centre().x, box.top() + 40});
-    host.frames(2);
-    EXPECT_EQ(host.heard, "puerta_cerrada ");
-}
-
-TEST_F(Sound, two_of_the_same_at_once_are_not_louder) {
-    const auto first = Engine::PlaySound("clavo", 1, false, 0, true);
-    EXPECT_EQ(host.volumeOf("clavo"), 1);
-    first->stop();
-    Engine::PlaySound("clavo", 1, false, 0, true);
-    EXPECT_EQ(host.volumeOf("clavo"), 0);
-    const auto after = [this](int frames) {
-        wait(frames);
-        std::erase_if(host.playing_, [](const auto& one) { return one.second.name == "clavo"; });
-        Engine::PlaySound("clavo", 1, false, 0, true);
-        return host.volumeOf("clavo");
-    };
-    const double second = after(3), third = after(3);
-    EXPECT_LT(second, 1) << "one blow after the other";
-    EXPECT_LT(third, second);
-    EXPECT_EQ(after(25), 1);
-}
-
-TEST_F(Sound, what_is_heard_often_is_not_always_the_same) {
-    host.heard.clear();
-    for (int i = 0; i < 4; ++i) {
-        Engine::PlaySound("flecha", 1, false, 0, true);
-        wait(1);
-    }
-    EXPECT_EQ(host.heard, "flecha flecha_2 flecha_3 flecha ");
-}
-
-TEST_F(Sound, what_has_others_beside_it_is_never_heard_twice_in_a_row) {
-    const auto& sounds = Main::_stage->movie().sounds;
-    for (const auto& [name, sound] : sounds) {
-        if (!sounds.contains(name + "_2")) continue;
-        std::string last;
-        for (int i = 0; i < 7; ++i) {
-            host.heard.clear();
-            Engine::PlaySound(name, 1, false, 0, true);
-            EXPECT_NE(host.heard, last);
-            last = host.heard;
-            wait(1);
-        }
-    }
+    for (int i = 0; i < 3; ++i) Effects::play("guarda");
+    EXPECT_EQ(host.heard, "guarda ");
+    wait(1);
+    Effects::play("guarda");
+    EXPECT_EQ(host.heard, "guarda guarda ");
 }
 
 TEST_F(Sound, time_that_runs_out_comes_nearer) {
     const std::pair<int, const char*> sounds[] = {
         {9, "tic1 "}, {6, "tic1 "}, {5, "tic2 "}, {3, "tic3 "}, {0, ""}};
     for (const auto& [seconds, sound] : sounds) {
+        wait(1);
         host.heard.clear();
         Effects::count(seconds);
         EXPECT_EQ(host.heard, sound) << seconds;
