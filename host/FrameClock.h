@@ -20,6 +20,7 @@ class FrameClock {
     bool run(stage::Stage& stage, const std::function<bool()>& goesOn) {
         constexpr double lostTime = 0.25;  // a computer that is too slow, or was asleep, doesn't catch up
         const double start = time_();
+        if (start > next(stage) + lostTime) last_ = start - 1 / stage.frameRate();
         double now = start;
         bool ran = false;
         while (goesOn() && now >= next(stage) && now <= start + pictureTime) {
@@ -28,7 +29,6 @@ class FrameClock {
             now = time_();
             ran = true;
         }
-        if (now > next(stage) + lostTime) last_ = now;
         return ran;
     }
 
