@@ -60,7 +60,7 @@ void Engine::InitEngine() {
 
 // All that the engine listens to before a game begins
 void Engine::InitNativeApp() {
-    if (Main::host) Main::host->keepAwake(true);
+    if (Main::host) Main::host->keepAwake();
     Clip* root = Main::Root;
     root->listen(EventType::KeyDown, &engine, OnBackKeyDown);
     root->listen(EventType::KeyUp, &engine, OnBackKeyUp);

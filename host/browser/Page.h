@@ -31,7 +31,7 @@ FROM_PAGE(position) double pagePosition(int handle);
 
 FROM_PAGE(open) int pageOpen(const char* url, int length, const char* window, int windowLength);
 FROM_PAGE(language) void pageLanguage(void* into);
-FROM_PAGE(awake) void pageAwake(int on);
+FROM_PAGE(awake) void pageAwake();
 FROM_PAGE(call) int pageCall(const char* script, int length, void* into);  // 0: the page has none
 FROM_PAGE(parameter) void pageParameter(const char* name, int length, void* into);
 FROM_PAGE(address) void pageAddress(void* into);

@@ -74,7 +74,7 @@ std::string PageHost::language() const {
     return code;
 }
 
-void PageHost::keepAwake(bool on) { pageAwake(on); }
+void PageHost::keepAwake() { pageAwake(); }
 
 std::optional<std::string> PageHost::call(std::string_view script) {
     std::string answer;

@@ -34,7 +34,7 @@ class PageHost final : public Host, public HostPage {
     bool openAddress(std::string_view url, std::string_view window) override;
     std::string version() const override { return TOBAL_VERSION; }
     std::string language() const override;
-    void keepAwake(bool on) override;
+    void keepAwake() override;
     void exit(int) override { left = true; }
     double movieLoaded() const override { return loaded; }
 

@@ -217,10 +217,3 @@ std::string DesktopHost::language() const {
     SDL_free(preferred);
     return first;
 }
-
-void DesktopHost::keepAwake(bool on) {
-    if (on)
-        SDL_DisableScreenSaver();
-    else
-        SDL_EnableScreenSaver();
-}

@@ -48,7 +48,7 @@ class DesktopHost final : public Host {
     bool openAddress(std::string_view url, std::string_view window) override;
     std::string version() const override;
     std::string language() const override;
-    void keepAwake(bool on) override;
+    void keepAwake() override { SDL_DisableScreenSaver(); }
     void exit(int code) override { exitCode_ = code; }
     double movieLoaded() const override { return 1; }
 

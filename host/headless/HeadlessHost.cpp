@@ -1,7 +1,5 @@
 #include "host/headless/HeadlessHost.h"
 
-#include <cmath>
-
 #include "host/paint/Painter.h"
 
 HeadlessHost::HeadlessHost(std::unique_ptr<PrivateFiles> files) : files_(std::move(files)) {}
@@ -29,16 +27,10 @@ void HeadlessHost::click(stage::Point point) {
     stage().pointerReleased();
 }
 
-void HeadlessHost::type(int key) {
-    stage().keyPressed(key);
-    stage().keyReleased(key);
-}
-
-bool HeadlessHost::writePng(const std::string& path, double scale) {
+bool HeadlessHost::writePng(const std::string& path) {
     paint::Painter painter;
     painter.keepPictures(false);
-    painter.setView(int(std::lround(stage::Stage::width * scale)),
-                    int(std::lround(stage::Stage::height * scale)), {scale, 0, 0, scale, 0, 0}, 0x000000ff);
+    painter.setView(int(stage::Stage::width), int(stage::Stage::height), {}, 0x000000ff);
     painter.paint(stage().draw());
     return painter.writePng(path);
 }

@@ -25,15 +25,13 @@ class HeadlessHost : public Host {
     // What a player does, on the stage's 800 x 600 units.
     void moveTo(stage::Point point);
     void click(stage::Point point);
-    void type(int key);
 
-    [[nodiscard]] bool writePng(const std::string& path, double scale = 1);  // of the stage as it looks now
+    [[nodiscard]] bool writePng(const std::string& path);  // of the stage as it looks now
 
     // What the game has asked for, and what it is told about the machine.
     std::function<void()> afterFrame;
     std::optional<int> exitCode;
     std::vector<std::string> openedAddresses;
-    bool awake = false;
     std::string deviceLanguage = "es";
     double loaded = 1;
     bool keeps = true, keepsOnDesktop = true;  // files
@@ -67,7 +65,7 @@ class HeadlessHost : public Host {
     bool openAddress(std::string_view url, std::string_view window) override;
     std::string version() const override;
     std::string language() const override { return deviceLanguage; }
-    void keepAwake(bool on) override { awake = on; }
+    void keepAwake() override {}
     void exit(int code) override { exitCode = code; }
     double movieLoaded() const override { return loaded; }
     bool keepsFiles() const override { return keeps; }

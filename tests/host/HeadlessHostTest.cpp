@@ -39,9 +39,7 @@ TEST_F(HeadlessHostTest, FramesAloneLetTimePass) {
 TEST_F(HeadlessHostTest, PlaysAsAPlayerDoes) {
     host.click({400, 300});
     host.click({10, 10});
-    host.type('A');
-    EXPECT_EQ(game->happened,
-              (std::vector<std::string>{"over mcBox", "click mcBox", "out mcBox", "key 65", "key up 65"}));
+    EXPECT_EQ(game->happened, (std::vector<std::string>{"over mcBox", "click mcBox", "out mcBox"}));
     host.exit(3);
     host.frames(5);
     EXPECT_EQ(host.exitCode, 3);
@@ -50,7 +48,7 @@ TEST_F(HeadlessHostTest, PlaysAsAPlayerDoes) {
 
 TEST_F(HeadlessHostTest, WritesPictures) {
     const std::string path = (std::filesystem::temp_directory_path() / "tobal-headless-test.png").string();
-    EXPECT_TRUE(host.writePng(path, 0.5));
+    EXPECT_TRUE(host.writePng(path));
     EXPECT_GT(std::filesystem::file_size(path), 100u);
     std::filesystem::remove(path);
     EXPECT_FALSE(host.writePng("/nowhere/picture.png"));

@@ -31,11 +31,10 @@ function open(address, target) {
   return 1;
 }
 
-let lamp, awake = false;  // the screen's
-async function keepAwake(on) {
-  awake = on;
-  if (on && !document.hidden) lamp = await navigator.wakeLock?.request('screen').catch(() => null);
-  else lamp?.release();
+let awake = false;
+function keepAwake() {
+  awake = true;
+  if (!document.hidden) navigator.wakeLock?.request('screen').catch(() => {});  // hidden, the page loses it by itself
 }
 
 const page = {
@@ -65,7 +64,7 @@ const page = {
 
   open: (url, size, target, targetSize) => open(text(url, size), text(target, targetSize)),
   language: (into) => giveText(into, navigator.language.slice(0, 2)),
-  awake: (on) => { keepAwake(Boolean(on)); },
+  awake: keepAwake,
   call(script, size, into) {
     const answer = call(text(script, size));
     if (answer !== null) giveText(into, answer);
@@ -223,7 +222,7 @@ function hide(hidden) {
   if (hidden) game.hidden();
   else game.shown();
   run(!hidden);
-  if (awake) keepAwake(true);
+  if (awake) keepAwake();
 }
 
 const tellOfHiding = () => {
