@@ -87,7 +87,6 @@ class Clip final : public Counted {
     void setPosition(double x, double y);
     void setScaleX(double);
     void setScaleY(double);
-    void setRotation(double);
     void setWidth(double);  // by the scale
     void setHeight(double);
     void setAlpha(double);

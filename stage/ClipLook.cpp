@@ -43,7 +43,6 @@ void Clip::setX(double x) { state_->set(State::OwnX, &State::x, x); }
 void Clip::setY(double y) { state_->set(State::OwnY, &State::y, y); }
 void Clip::setScaleX(double scale) { state_->set(State::OwnScaleX, &State::scaleX, scale); }
 void Clip::setScaleY(double scale) { state_->set(State::OwnScaleY, &State::scaleY, scale); }
-void Clip::setRotation(double degrees) { state_->set(State::OwnRotation, &State::rotation, degrees); }
 void Clip::setAlpha(double alpha) { state_->set(State::OwnAlpha, &State::alpha, alpha); }
 
 void Clip::setPosition(double x, double y) {

@@ -37,10 +37,9 @@ struct Clip::State {
         OwnY = 2,
         OwnScaleX = 4,
         OwnScaleY = 8,
-        OwnRotation = 16,
-        OwnAlpha = 32,
-        OwnVisible = 64,
-        OwnMask = 128
+        OwnAlpha = 16,
+        OwnVisible = 32,
+        OwnMask = 64
     };
 
     struct Heard {

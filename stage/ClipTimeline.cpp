@@ -154,7 +154,7 @@ bool Clip::State::pose(const Pose& pose) {
     take(OwnY, y, tidy(pose.y, 1e4));
     take(OwnScaleX, scaleX, tidy(pose.scaleX, 1e6));
     take(OwnScaleY, scaleY, tidy(pose.scaleY, 1e6));
-    take(OwnRotation, rotation, tidy(pose.rotation, 1e4));
+    take({}, rotation, tidy(pose.rotation, 1e4));  // no code turns a clip
     take(OwnAlpha, alpha, tidy(pose.alpha, 1e6));
     if (!(setByCode & OwnVisible) && visible != pose.visible) {
         visible = pose.visible;

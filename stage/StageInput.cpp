@@ -115,7 +115,6 @@ Stage::State::Chain Stage::State::chainOf(Clip* clip) {
 }
 
 bool Stage::State::tell(EventType type, const Chain& chain, int key) {
-    if (chain.empty()) return false;
     Event event{.type = type, .target = chain.front(), .point = pointer, .key = key};
     for (const Ref<Clip>& clip : chain) {
         Clip::State::of(*clip).hear(event);

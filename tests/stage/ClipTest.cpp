@@ -20,6 +20,7 @@ struct ClipTest : testing::Test {
         MovieBuilder builder;
         builder.clip("Box").box({0, 0, 20, 10});
         builder.clip("Main").child("Box", "a").child("Box", "b", {.x = 100, .scaleX = -1}).child("Box", "c");
+        builder.clip("Turned").child("Box", "turned", {.rotation = 90});
         movie = builder.build();
         stage = std::make_unique<Stage>(movie);
         root = stage->setRoot("Main");
@@ -110,11 +111,12 @@ TEST_F(ClipTest, WidthAndHeightRescale) {
     b->setWidth(10);
     EXPECT_EQ(b->scaleX(), 0.5);
     EXPECT_EQ(b->height(), 10);
-    b->setRotation(90);
-    EXPECT_EQ(b->width(), 10);
-    b->setWidth(30);
-    EXPECT_EQ(b->scaleY(), 3);
-    EXPECT_EQ(b->height(), 10);
+    const Ref<Clip> holder = stage->create("Turned");
+    Clip* turned = holder->child("turned");
+    EXPECT_EQ(turned->width(), 10);
+    turned->setWidth(30);
+    EXPECT_EQ(turned->scaleY(), 3);
+    EXPECT_EQ(turned->height(), 20);
     const Ref<Clip> empty = stage->createEmpty();
     empty->setWidth(10);
     EXPECT_EQ(empty->width(), 0);
