@@ -88,7 +88,6 @@ bool ClipReader::readActWord(const std::string& word, const YAML::Node& value, s
         act.emplace();
         act->where = yaml_.where(value);
         act->keys.push_back({1, readPose(yaml_, value), Ease::Both});
-        act->held = true;
     } else {
         act = readAct(yaml_, value);
         act->loop = word == "loop";
@@ -301,19 +300,15 @@ bool ClipReader::readTextWord(const std::string& word, const YAML::Node& value, 
     return true;
 }
 
-// "rect 0 0 10 10", a list of such, or {rect: 0 0 10 10, frames: 1-5}
+// "rect 0 0 10 10", a list of such, or {rect: 0 0 10 10, keys: {…}}
 Child ClipReader::readArea(const std::string& name, const YAML::Node& value) {
     Child child;
     if (value.IsMap()) {
         for (const auto& [word, v] : yaml_.entries(value)) {
             if (word == "rect" || word == "point" || word == "polygon")
                 child.areas.push_back(readAreaShape(word + " " + yaml_.text(v), v));
-            else if (word == "frames")
-                child.frames = readFrames(v);
             else if (word == "keys")
                 child.keys = readKeys(v);
-            else if (word == "on")
-                child.on = yaml_.text(v);
             else if (!readPlaceWord(word, v, child.place))
                 yaml_.wrong(v, "unknown word \"" + word + "\"");
         }

@@ -62,7 +62,6 @@ struct ActText {
     int times = 0;  // above 0: the named act is played so often over all frames that there are
     std::optional<double> groundX, groundY;  // how far the figure walks in a frame
     bool loop = false;                       // plays for ever in a clip of its own
-    bool held = false;                       // one pose
 };
 
 struct PuppetText {
@@ -102,7 +101,6 @@ struct Child {
     std::string mask;
     std::string on;       // a part of the figure
     bool behind = false;  // the figure, or that part
-    bool visible() const { return kind != Kind::Area; }
 };
 
 struct Segment {

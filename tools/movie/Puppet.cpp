@@ -24,6 +24,12 @@ bool standsStill(const std::string& part) {
     return false;
 }
 
+const Part* picture(const Part& part, const std::string& word) {
+    if (word.empty()) return &part;
+    const auto found = part.variants.find(word);
+    return found == part.variants.end() ? nullptr : found->second.get();
+}
+
 Matrix shift(double x, double y) { return {1, 0, 0, 1, x, y}; }
 
 void add(std::string& text, double number) { text += std::to_string(std::lround(number * 1000)) + ","; }
@@ -36,7 +42,6 @@ Puppet::Puppet(std::string className, const Body& home, const Content& content, 
       home_(home),
       text_(*home.puppet),
       content_(content),
-      drawings_(drawings),
       library_(library),
       mistakes_(mistakes) {
     const bool one = text_.drawing.find('#') != std::string::npos;
@@ -81,12 +86,6 @@ const Puppet::View* Puppet::viewOf(const std::string& name) const {
 const Part* Puppet::view(const std::string& name) const {
     const View* view = viewOf(name);
     return view ? view->drawing : nullptr;
-}
-
-const Part* Puppet::picture(const Part& part, const std::string& word) const {
-    if (word.empty()) return &part;
-    if (const auto found = part.variants.find(word); found != part.variants.end()) return found->second.get();
-    return word.find('#') == std::string::npos ? nullptr : drawings_.find(word);
 }
 
 void Puppet::check(const Pose& pose, const Where& where) const {
@@ -220,10 +219,6 @@ void Puppet::placePart(Walk& walk, const Part& part, int order, const Matrix& ar
         Sprite sprite{Track::Makes::Clip, clip, "", part.name, {}, {}};
         walk.placed.push_back(
             {{order, 0, 0}, std::move(sprite), matrix * Matrix{1, 0, 0, state.stretch, 0, 0}, alpha, !still});
-    } else if (state.draw.find('#') != std::string::npos) {
-        Sprite sprite;
-        sprite.index = library_.shape(*shown);
-        walk.placed.push_back({{order, 0, 0}, std::move(sprite), matrix, alpha, !still});
     } else {
         this->walk(walk, *shown, matrix, state.stretch, alpha, still);
     }

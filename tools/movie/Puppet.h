@@ -65,7 +65,6 @@ class Puppet {
     static Order inClip(const Stand& stand, const View& view, const Order& order);
     static void move(const View& view, const PartState& state, Order& order);
     void number(View& view, const Part& part, int& next);
-    const Part* picture(const Part& part, const std::string& word) const;
     bool shows(const Part& part, const std::string& word) const;
 
     void walk(Walk& walk, const Part& part, const stage::Matrix& matrix, double stretch, double alpha,
@@ -86,7 +85,6 @@ class Puppet {
     const Body& home_;
     const PuppetText& text_;
     const Content& content_;
-    const Drawings& drawings_;
     Library& library_;
     Mistakes& mistakes_;
     std::vector<View> views_;
