@@ -11,12 +11,12 @@
 
 namespace {
 
-std::string play(const std::string& text, const std::string& scene = "CUARTO_INICIO") {
+std::string play(const std::string& text) {
     const std::string file = testing::TempDir() + std::to_string(getpid()) + "-played.txt";
     std::ofstream(file) << text;
     PlayScript script;
     script.file = file;
-    script.scene = scene;
+    script.scene = "CUARTO_INICIO";
     script.seed = 1;
     const std::string fault = script.run(RealGame::movie());
     std::filesystem::remove(file);

@@ -6,13 +6,6 @@ class Screens : public ::testing::Test {
   protected:
     Screens() { play.begin(); }
 
-    Task* show(const char* screen, const char* label = "") {
-        return play.run(SCREEN, "", "", [=](Task& task) {
-            task.MovieName = screen;
-            task.Label = label;
-        });
-    }
-
     FullScreen play;
 };
 

@@ -12,7 +12,7 @@ class TaskCharacter : public ::testing::Test {
         play.room("mcCuartoTres").child("Gordo", "mcGordo");
         play.begin();
         second = play.addScene("CUARTO_DOS");
-        tobal = Engine::CreateItem("mcTobal", "TOBAL_DOS", "W");
+        Engine::CreateItem("mcTobal", "TOBAL_DOS", "W");
         gordo = Engine::CreateItem("mcGordo", "GORDO_DOS", "W");
         third = play.addScene("CUARTO_TRES");
         awayGordo = Engine::CreateItem("mcGordo", "GORDO_TRES", "W");
@@ -27,7 +27,7 @@ class TaskCharacter : public ::testing::Test {
     }
     OneRoom play;
     Scene *second = nullptr, *third = nullptr;
-    Item *tobal = nullptr, *gordo = nullptr, *awayGordo = nullptr;
+    Item *gordo = nullptr, *awayGordo = nullptr;
 };
 
 TEST_F(TaskCharacter, MovesToAnotherRoom) {
