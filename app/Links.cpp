@@ -3,7 +3,6 @@
 #include "app/Language.h"
 #include "engine/outside/UrlOpener.h"
 #include "engine/state/Configuration.h"
-#include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "host/Host.h"
 

@@ -5,7 +5,6 @@
 #include "clips/ClipScripts.h"
 #include "clips/Marks.h"
 #include "engine/ground/GridTable.h"
-#include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"
 #include "engine/state/Reset.h"

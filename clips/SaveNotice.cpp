@@ -1,7 +1,6 @@
 #include "clips/SaveNotice.h"
 
 #include "clips/Buttons.h"
-#include "engine/state/Clips.h"
 #include "engine/state/Main.h"
 #include "host/Host.h"
 

@@ -2,7 +2,6 @@
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
 #include "engine/scene/Item.h"
-#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 namespace {

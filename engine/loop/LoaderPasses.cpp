@@ -3,7 +3,6 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 // What the loader does once the rooms are built: each a step of its own.

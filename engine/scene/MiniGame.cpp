@@ -1,6 +1,6 @@
-#include "engine/save/DataSlot.h"
+#include "engine/scene/MiniGame.h"
+
 #include "engine/state/Engine.h"
-#include "engine/state/Main.h"
 
 MiniGame* Engine::AddMiniGame(std::string_view name, MiniGameHooks game) {
     return MiniGames.make(name, std::move(game));

@@ -86,7 +86,6 @@ class Registry {
             if (test(*record)) return record;
         return nullptr;
     }
-    void clear() { records_.clear(); }
 
     // Goes by number, so that records may be added meanwhile.
     class Iterator {

@@ -8,7 +8,6 @@
 #include "engine/state/ClipPath.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
-#include "engine/talk/Speech.h"
 #include "stage/TextLayout.h"
 
 // A panel is a remark that stays for as long as reading it takes. The main friend has one, and so have the

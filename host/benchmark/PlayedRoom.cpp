@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/scene/Scene.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "host/benchmark/RoomMoves.h"

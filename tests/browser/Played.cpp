@@ -4,7 +4,6 @@
 #include <sstream>
 #include <string>
 
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "engine/state/Random.h"

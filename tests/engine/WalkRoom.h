@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 
 #include "engine/depth/SortRule.h"
 #include "engine/people/MovieCharacter.h"
