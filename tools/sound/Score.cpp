@@ -17,7 +17,6 @@ class Fields {
   public:
     Fields(const YAML::Node& map, std::vector<Mistake>& mistakes) : map_(map), mistakes_(mistakes) {}
 
-    int line() const { return map_.Mark().line + 1; }
     void complain(const YAML::Node& at, std::string text) const {
         mistakes_.push_back({std::max(1, at.Mark().line + 1), std::move(text)});
     }
