@@ -43,8 +43,8 @@ class Host : public stage::SoundOutput {
     virtual bool openAddress(std::string_view url, std::string_view window) = 0;
     virtual std::string version() const = 0;   // of the app, "1.2.3"
     virtual std::string language() const = 0;  // of the device, two letters
-    virtual void keepAwake() = 0;  // the screen, from now on
-    virtual void exit(int code) = 0;  // after the present frame
+    virtual void keepAwake() = 0;              // the screen, from now on
+    virtual void exit(int code) = 0;           // after the present frame
 
     // How much of the movie has come: 0 to 1. Everything is there from the start, but in a page.
     virtual double movieLoaded() const = 0;

@@ -92,8 +92,8 @@ class Scene : public stage::Object {
     Numbered<Item*> ProcessItems;  // those that take part in depth order
     std::string CurCharacter;      // the item that the player controls here
     Item* CurCharacterItem = nullptr;
-    ClipRef Personaje;  // its clip
-    int nVisibleChars = 0;  // whose CurrentScene it is
+    ClipRef Personaje;                 // its clip
+    int nVisibleChars = 0;             // whose CurrentScene it is
     Numbered<Item*> ConditionalItems;  // with costume parts
     bool HasStartFlow = false;
     Friend* StartFlow = nullptr;  // runs when a game starts here

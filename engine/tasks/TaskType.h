@@ -16,11 +16,11 @@ class Task;
 struct TaskType {
     std::string_view code;
 
-    void (*start)(Task&);                        // acts, and finishes the task unless it takes time
-    void (*step)(Task&) = nullptr;               // once a frame, for a task that has set itself to PerFrame
-    void (*watch)(Task&) = nullptr;              // once a frame while it waits for something else
-    void (*end)(Task&) = nullptr;  // puts away what it has held open
-    void (*breakOff)(Task&) = nullptr;           // its flow ends while it still takes steps
+    void (*start)(Task&);               // acts, and finishes the task unless it takes time
+    void (*step)(Task&) = nullptr;      // once a frame, for a task that has set itself to PerFrame
+    void (*watch)(Task&) = nullptr;     // once a frame while it waits for something else
+    void (*end)(Task&) = nullptr;       // puts away what it has held open
+    void (*breakOff)(Task&) = nullptr;  // its flow ends while it still takes steps
     void (*restored)(Task&) = nullptr;  // a saved game brings it back while it waits for what can't be saved
     void (*late)(Task&) = nullptr;      // its clip tells the end of a segment that it no longer waits for
 

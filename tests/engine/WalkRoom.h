@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "engine/depth/SortRule.h"
 #include "engine/people/MovieCharacter.h"
 #include "tests/World.h"

@@ -1,7 +1,6 @@
-#include "host/FrameClock.h"
-
 #include <gtest/gtest.h>
 
+#include "host/FrameClock.h"
 #include "tests/stage/MovieBuilder.h"
 
 namespace {
