@@ -44,7 +44,6 @@ class Pen {
     void close();
     void rect(double x, double y, double width, double height);
     void roundRect(double x, double y, double width, double height, double radius);
-    void ellipse(double centreX, double centreY, double radiusX, double radiusY);
 
   private:
     Shape& shape_;

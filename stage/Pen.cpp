@@ -134,22 +134,4 @@ void Pen::roundRect(double x, double y, double width, double height, double radi
     close();
 }
 
-void Pen::ellipse(double centreX, double centreY, double radiusX, double radiusY) {
-    const Point ends[] = {{centreX, centreY - radiusY},
-                          {centreX + radiusX, centreY},
-                          {centreX, centreY + radiusY},
-                          {centreX - radiusX, centreY}};
-    const Point corners[] = {{centreX + radiusX, centreY - radiusY},
-                             {centreX + radiusX, centreY + radiusY},
-                             {centreX - radiusX, centreY + radiusY},
-                             {centreX - radiusX, centreY - radiusY}};
-    moveTo(ends[0].x, ends[0].y);
-    for (int i = 0; i < 4; ++i) {
-        const Point from = ends[i], to = ends[(i + 1) % 4];
-        draw(shape_, Path::Curve,
-             {between(from, corners[i], arcControl), between(to, corners[i], arcControl), to});
-    }
-    close();
-}
-
 }  // namespace stage

@@ -27,10 +27,10 @@ const Shape& selection() {
 // Writes down what is to be painted, back to front.
 class Painter {
   public:
-    Painter(Drawing& items, bool areas) : items_(items), areas_(areas) {}
+    explicit Painter(Drawing& items) : items_(items) {}
 
     void paint(const Clip::State& clip, const Matrix& parent) {
-        if (!clip.visible || clip.alpha <= 0 || clip.masks || (clip.isArea() && !areas_)) return;
+        if (!clip.visible || clip.alpha <= 0 || clip.masks || clip.isArea()) return;
         const size_t start = items_.size();
         if (clip.alpha < 1) add(Op::Group, float(clip.alpha));
         if (clip.extras && clip.extras->mask && !inMask_) {
@@ -145,7 +145,6 @@ class Painter {
     }
 
     Drawing& items_;
-    bool areas_;
     bool inMask_ = false;
 };
 
@@ -156,10 +155,9 @@ const Drawing& Stage::draw() {
     for (Clip::State::Drawn* drawn : state.drawn) {
         if (std::exchange(drawn->seen, drawn->version) != drawn->version) state.lookStale = true;
     }
-    if (std::exchange(state.areasShown, showAreas) != showAreas) state.lookStale = true;
     if (!std::exchange(state.lookStale, false)) return state.drawing;
     state.drawing.clear();
-    Painter(state.drawing, showAreas).paint(Clip::State::of(*state.root), Matrix{});
+    Painter(state.drawing).paint(Clip::State::of(*state.root), Matrix{});
     return state.drawing;
 }
 

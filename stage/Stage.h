@@ -75,8 +75,7 @@ class Stage {
     void setEffectsVolume(double volume);  // of the effects among it
     bool soundPresent() const;             // a device is there
 
-    const Drawing& draw();   // valid until the next call
-    bool showAreas = false;  // paint the markers too, for the viewer and the developer views
+    const Drawing& draw();  // valid until the next call
 
     std::function<void(const std::string&)> log;  // mistakes in the content
 

@@ -72,7 +72,7 @@ struct Stage::State {
     double volume = 1, effectsVolume = 1;
 
     Drawing drawing;
-    bool lookStale = true, areasShown = false;
+    bool lookStale = true;
     int masksInUse = 0;
     std::vector<Clip::State::Drawn*> drawn;  // what pens may have changed
     // Shapes of pens that are gone, to be used again: a host knows a shape by its address and version.

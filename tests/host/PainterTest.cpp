@@ -34,8 +34,8 @@ struct Shapes {
     stage::Shape wall = drawn([](stage::Pen& pen) { pen.fill(0x405070ff), pen.rect(0, 0, 800, 600); });
     stage::Shape light = drawn([](stage::Pen& pen) { pen.fill(0xffffffff), pen.rect(0, 0, 800, 600); });
     stage::Shape ball = drawn([](stage::Pen& pen) {
-        pen.line(6, 0x190f2bff), pen.fill(0xe2556aff), pen.ellipse(0, 0, 50, 40);
-        pen.fill(0xffffff80), pen.line(0, 0), pen.ellipse(-15, -10, 12, 8);
+        pen.line(6, 0x190f2bff), pen.fill(0xe2556aff), pen.roundRect(-50, -40, 100, 80, 40);
+        pen.fill(0xffffff80), pen.line(0, 0), pen.roundRect(-27, -18, 24, 16, 8);
     });
     stage::Shape stick =
         drawn([](stage::Pen& pen) { pen.line(9, 0x2fb3a0ff), pen.moveTo(-60, -20), pen.lineTo(60, 30); });

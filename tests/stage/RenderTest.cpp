@@ -68,9 +68,6 @@ struct RenderTest : testing::Test {
 
 TEST_F(RenderTest, PaintsBackToFrontWhatCanBeSeen) {
     EXPECT_EQ(draw(), "10 20 21 ");
-    stage.showAreas = true;
-    EXPECT_EQ(draw(), "10 20 21 30 ");
-    stage.showAreas = false;
     (*this)["one"]->bringToTop();
     EXPECT_EQ(draw(), "20 21 10 ");
     (*this)["two"]->setX(-11);  // half its parts still touch the stage

@@ -29,13 +29,13 @@ constexpr Colour red = 0xff0000ff, clear = 0xff000000;
 
 TEST_F(ShapeHits, OnlyTheDrawnSurfaceIsHit) {
     pen.fill(red);
-    pen.ellipse(0, 0, 100, 50);
+    pen.roundRect(-100, -100, 200, 200, 100);
     std::mt19937 random(1);
     for (int i = 0; i < 20000; ++i) {
-        const double x = random() % 2400 / 10.0 - 120, y = random() % 1200 / 10.0 - 60;
-        const double radius = std::hypot(x / 100, y / 50);
-        if (std::abs(radius - 1) < 0.001) continue;  // the four curves come that close to the ellipse
-        EXPECT_EQ(hits(x, y), radius < 1) << x << ' ' << y;
+        const double x = random() % 2400 / 10.0 - 120, y = random() % 2400 / 10.0 - 120;
+        const double radius = std::hypot(x, y);
+        if (std::abs(radius - 100) < 0.1) continue;  // the four curves come that close to the circle
+        EXPECT_EQ(hits(x, y), radius < 100) << x << ' ' << y;
     }
 }
 
@@ -84,7 +84,7 @@ TEST_F(ShapeHits, InvisiblePaintAndBareMarkersCount) {
 
 TEST_F(ShapeHits, BoundsAreTightUnderAnyMatrix) {
     pen.line(2, red);
-    pen.ellipse(0, 0, 9, 9);
+    pen.roundRect(-9, -9, 18, 18, 9);
     const double turn = std::sqrt(0.5);
     expectBounds(shapeBounds(shape, {}), -10, -10, 10, 10);
     expectBounds(shapeBounds(shape, {-2, 0, 0, 3, 100, 200}), 80, 170, 120, 230);
