@@ -20,7 +20,7 @@ stage::Path surface(const std::vector<double>& points) {
     stage::Path path;
     path.fill.kind = stage::Paint::Kind::Solid;
     path.fill.colour = 0x35d0ff80;
-    addPolygon(path, points, true);
+    addPolygon(path, points);
     return path;
 }
 

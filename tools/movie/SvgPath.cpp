@@ -224,7 +224,7 @@ void addEllipse(Path& path, double x, double y, double radiusX, double radiusY) 
 void addRect(Path& path, double x, double y, double width, double height, double radiusX, double radiusY) {
     const double right = x + width, bottom = y + height;
     const double rx = std::min(radiusX, width / 2), ry = std::min(radiusY, height / 2);
-    if (rx <= 0 || ry <= 0) return addPolygon(path, {x, y, right, y, right, bottom, x, bottom}, true);
+    if (rx <= 0 || ry <= 0) return addPolygon(path, {x, y, right, y, right, bottom, x, bottom});
     const double round = 0.5522847498;  // the handle that makes a curve a quarter circle
     const double hx = rx * (1 - round), hy = ry * (1 - round);
     const bool wide = width > 2 * rx, high = height > 2 * ry;
@@ -240,10 +240,10 @@ void addRect(Path& path, double x, double y, double width, double height, double
     put(path, Path::Close, {});
 }
 
-void addPolygon(Path& path, const std::vector<double>& points, bool closed) {
+void addPolygon(Path& path, const std::vector<double>& points) {
     for (size_t i = 0; i + 1 < points.size(); i += 2)
         put(path, i ? Path::Line : Path::Move, {{points[i], points[i + 1]}});
-    if (closed && !points.empty()) put(path, Path::Close, {});
+    put(path, Path::Close, {});
 }
 
 void transform(Path& path, const Matrix& matrix) {

@@ -18,7 +18,7 @@ bool readNumbers(std::string_view text, std::vector<double>& numbers);
 void addEllipse(stage::Path& path, double x, double y, double radiusX, double radiusY);
 void addRect(stage::Path& path, double x, double y, double width, double height, double radiusX,
              double radiusY);
-void addPolygon(stage::Path& path, const std::vector<double>& points, bool closed);
+void addPolygon(stage::Path& path, const std::vector<double>& points);
 
 // Moves the outline, its gradients and its stroke's width.
 void transform(stage::Path& path, const stage::Matrix& matrix);

@@ -130,14 +130,6 @@ class File {
             if (n("r") > 0) addEllipse(path, n("cx"), n("cy"), n("r"), n("r"));
         } else if (kind == "ellipse") {
             if (n("rx") > 0 && n("ry") > 0) addEllipse(path, n("cx"), n("cy"), n("rx"), n("ry"));
-        } else if (kind == "line") {
-            addPolygon(path, {n("x1"), n("y1"), n("x2"), n("y2")}, false);
-        } else if (kind == "polyline" || kind == "polygon") {
-            std::vector<double> points;
-            if (!readNumbers(node.attribute("points").value(), points) || points.size() % 2)
-                check("its points can't be read", node);
-            else
-                addPolygon(path, points, kind == "polygon");
         } else {
             check("<" + std::string(kind) + "> can't be used in a drawing", node);
             return false;
