@@ -150,7 +150,7 @@ void widen(Clip& field) {
     }
 }
 
-// No wider than its lines need: then they are about equally long, and none holds a single word.
+// No wider than its lines need: then they are about equally long, and seldom is the last one a single word.
 void balance(Clip& field) {
     const double height = field.height();
     for (double width = field.width(); width > 1; width = field.width()) {
