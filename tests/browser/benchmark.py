@@ -3,7 +3,8 @@
 with the code that tests use.
 
 The time of a frame is that of a processor core for all that the browser does for a new picture: the game, its
-painting, and showing it, less what it does when a single pixel is new. Both sides are measured in turn and in
+painting, and showing it, less what it does when a single pixel is new; or, when nothing moves, less what a browser
+needs to wake as often as the game has to, which is most of it. Both sides are measured in turn and in
 milliseconds of an ordinary core (host/benchmark/Yardstick.h), so that other machines compare and other programs
 count little.
 """
@@ -52,7 +53,8 @@ measure = """(() => {
   };
 })()"""
 
-# What a tab costs in which next to nothing happens
+# Tabs in which next to nothing happens
+timer = 'data:text/html,<script>setInterval(() => {}, 40)</script>'
 one_pixel = 'data:text/html,' + urllib.parse.quote("""<canvas width=1 height=1></canvas><script>
   const context = document.querySelector('canvas').getContext('2d');
   let on = 0;
@@ -100,7 +102,7 @@ def memory_of_a_game(tested, *screen):
     """The most that it takes from the title to the end, with sounds, beside the one pixel"""
     browser = Chromium()
     tab = Tab(browser, one_pixel, *screen)
-    time.sleep(5)  # until all of the browser is there
+    time.sleep(10)  # until all of the browser is there
     empty, most = memory(browser), 0
     tab.close()
     tab = Tab(browser, address_of(tested), *screen, first=measure)
@@ -159,7 +161,7 @@ def frame(browser, tab, how, frames):
     tab.run(f'move("{how}", 10)')
     how = '' if how == 'stand' else how  # it does by now
     times = []
-    for _ in range(3):
+    for _ in range(5):
         before = worked(browser)
         pictures = tab.run(f'move("{how}", {frames})')
         times.append((worked(browser) - before) / (pictures if pictures > frames / 10 else frames))
@@ -199,10 +201,10 @@ def main():
          desktop['From start to first picture'] / 1000, 2)
 
     browser = Chromium()
-    empty = []  # what the browser needs for a still tab, and for a picture in which one pixel is new
-    for address in ('about:blank', one_pixel):
+    empty = []  # what the browser needs to wake, and for a picture in which one pixel is new
+    for address in (timer, one_pixel):
         tab = Tab(browser, address, 1600, 1200, first=measure)
-        time.sleep(5)  # until all of the browser is there
+        time.sleep(10)  # until all of the browser is there
         empty.append(frame(browser, tab, 'stand', walk))
         tab.close()
     tab = Tab(browser, address_of(tested), 1600, 1200, first=measure)
@@ -210,7 +212,7 @@ def main():
     for room, target in rooms.items():
         tab.run('window.tobal.module().start()')
         enter(tab, room)
-        time.sleep(3)  # until it has come to rest
+        time.sleep(10)  # until it has come to rest, and the browser with it
         desktop, unit = on_desktop(game, room)
         def own(how, frames, empty_tab):
             return max(0, frame(browser, tab, how, frames) - empty_tab) / unit
