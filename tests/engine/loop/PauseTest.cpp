@@ -42,6 +42,20 @@ class Pause : public ::testing::Test {
     Clip* menu = nullptr;
 };
 
+class SavingPause : public Pause {
+  protected:
+    SavingPause() {
+        Main::host = &host;
+        Engine::LocalStorageEnabled = true;
+    }
+    void waitForAutosave() {
+        Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
+        game.frames(5);
+        ASSERT_TRUE(Engine::SavingGame);
+    }
+    HeadlessHost host;
+};
+
 TEST_F(Pause, OpensAUsableMenuInFourFramesAndClosesItAtOnce) {
     const int played = Engine::NewVersion;
     press(back);
@@ -116,10 +130,7 @@ TEST_F(Pause, MusicThatTheRoomHasStoppedStaysSilent) {
     EXPECT_FALSE(Engine::SceneMusicChannel && Engine::SceneMusicChannel->playing());
 }
 
-TEST_F(Pause, APlayerWhoLeavesFindsTheGamePausedAndSaved) {
-    HeadlessHost host;
-    Main::host = &host;
-    Engine::LocalStorageEnabled = true;
+TEST_F(SavingPause, APlayerWhoLeavesFindsTheGamePausedAndSaved) {
     game.stage->tell(stage::EventType::Deactivate);
     game.frames(5);
     EXPECT_EQ(Engine::GameState, Engine::STATE_PAUSED);
@@ -135,26 +146,16 @@ TEST_F(Pause, APlayerWhoLeavesFindsTheGamePausedAndSaved) {
     EXPECT_EQ(Engine::NewVersionSaved, Engine::NewVersion) << "also when he has paused it himself";
 }
 
-TEST_F(Pause, APlayerWhoLeavesDuringAnAutosaveFindsTheGamePaused) {
-    HeadlessHost host;
-    Main::host = &host;
-    Engine::LocalStorageEnabled = true;
-    Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
-    game.frames(5);
-    ASSERT_TRUE(Engine::SavingGame);
+TEST_F(SavingPause, APlayerWhoLeavesDuringAnAutosaveFindsTheGamePaused) {
+    waitForAutosave();
     game.stage->tell(stage::EventType::Deactivate);
     game.frames(12);
     EXPECT_EQ(Engine::GameState, Engine::STATE_PAUSED);
     EXPECT_TRUE(menu->takesMouse());
 }
 
-TEST_F(Pause, AnAutosaveNeedsNoHelpFromThePlayer) {
-    HeadlessHost host;
-    Main::host = &host;
-    Engine::LocalStorageEnabled = true;
-    Engine::NewVersionSaved = Engine::NewVersion - 300 * 20;
-    game.frames(5);
-    EXPECT_TRUE(Engine::SavingGame);
+TEST_F(SavingPause, AnAutosaveNeedsNoHelpFromThePlayer) {
+    waitForAutosave();
     EXPECT_FALSE(menu->takesMouse());
     EXPECT_EQ(game.stage->frameRate(), 25);
     game.frames(3);
@@ -167,10 +168,7 @@ TEST_F(Pause, AnAutosaveNeedsNoHelpFromThePlayer) {
     EXPECT_TRUE(Engine::SceneMusicChannel->playing());
 }
 
-TEST_F(Pause, AnAutosaveWaitsForWhatRuns) {
-    Engine::LocalStorageEnabled = true;
-    HeadlessHost host;
-    Main::host = &host;
+TEST_F(SavingPause, AnAutosaveWaitsForWhatRuns) {
     const auto comesAfter = [](int seconds) {
         Engine::AutoSavePending = Engine::BackPressed = false;
         Engine::NewVersionSaved = Engine::NewVersion - seconds * 20 - 1;
@@ -197,10 +195,7 @@ TEST_F(Pause, AnAutosaveWaitsForWhatRuns) {
 }
 
 // A player who goes on with that game would find the monster upon him.
-TEST_F(Pause, AnAutosaveWaitsForTheEndOfACountdown) {
-    HeadlessHost host;
-    Main::host = &host;
-    Engine::LocalStorageEnabled = true;
+TEST_F(SavingPause, AnAutosaveWaitsForTheEndOfACountdown) {
     Friend* watcher = Engine::FindItem("DELAY_UNO")->AddFriend("VIGILA");
     Engine::curScene = Engine::FindItem("DELAY_UNO")->Scene;
     Task* timer = watcher->AddTask("E", EVENT, TIMER, "", "");
