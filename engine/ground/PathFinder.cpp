@@ -1,5 +1,6 @@
 #include "engine/ground/PathFinder.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <functional>
 #include <queue>
@@ -95,6 +96,7 @@ std::vector<Cell> PathFinder::FindPath(const WalkGrid& grid, Cell start, Cell en
     const int lastRow = int(grid.size()) - 1, lastCol = int(grid[0].size()) - 1;
     if (end.row < 0 || end.row > lastRow || end.col < 0 || end.col > lastCol) return {};
     if (!Engine::SkipTerrain && !grid[size_t(end.row)][size_t(end.col)]) return {};
-    if (start.row < 0 || start.row > lastRow || start.col < -1 || start.col > lastCol + 1) return {};
-    return Search(grid, end).run(start);
+    if (start.row < 0 || start.row > lastRow) return {};
+    // Whoever comes from further out enters beside the grid.
+    return Search(grid, end).run({start.row, std::clamp(start.col, -1, lastCol + 1)});
 }
