@@ -3,7 +3,7 @@
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
 #include "engine/inventory/Inventario.h"
-#include "engine/people/MovieCharacter.h"
+#include "engine/people/Walking.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipProperties.h"
@@ -49,12 +49,6 @@ class QueueHeldBack {
     Friend* main_ = Engine::curFlowFriend;
     Friend* queued_ = std::exchange(Engine::FriendToLunch, nullptr);
 };
-
-// Others walk on: they have their own friends.
-void stopWalkersOf(const Friend* flow) {
-    for (MovieCharacter* character : Engine::MovieCharacters)
-        if (!flow || (character->WalkTask && character->WalkTask->Flow == flow)) character->StopWalking();
-}
 
 void closePanel(Task*& panel, bool second) {
     panel->Finish();
@@ -110,7 +104,7 @@ void Engine::StopAllTasks(Friend* flow, bool keepWalking) {
     if (belongs(PanelTask)) closePanel(PanelTask, false);
     if (belongs(PanelTaskFreeFlow)) closePanel(PanelTaskFreeFlow, true);
     if (belongs(DialogTask) && DialogAdmin) DialogAdmin->QuitDialog();
-    if (!keepWalking) stopWalkersOf(flow);
+    if (!keepWalking && IsAnyoneWalking()) StopWalking(false);
     if (belongs(MenuSceneTask)) MenuSceneTask->Finish();
     if (belongs(MenuInvTask)) MenuInvTask->Finish();
     if (!flow || flow == curFlowFriend) Inventario::cancelDrag();

@@ -12,6 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
+#include "engine/state/Main.h"
 #include "engine/tasks/TaskType.h"
 
 namespace {
@@ -144,4 +145,20 @@ MovieCharacter* Engine::FindWalkingCharacterOfMouse() {
         const Task* walk = character.WalkTask;
         return character.swWalking && walk && walk->Type == WALK && walk->SubType == MOUSE;
     });
+}
+
+bool Engine::IsAnyoneWalking(bool mouseWalkOnly) {
+    if (mouseWalkOnly) return FindWalkingCharacterOfMouse();
+    return MovieCharacters.first([](const MovieCharacter& character) { return character.swWalking; });
+}
+
+void Engine::StopWalking(bool finishFlows) {
+    StopAllCharacters();
+    if (!finishFlows) return;
+    Main::Log("FinishAllFlows desde StopWalking");
+    FinishAllFlows();
+}
+
+void Engine::StopAllCharacters() {
+    for (MovieCharacter* character : MovieCharacters) character->StopWalking();
 }

@@ -9,6 +9,9 @@ void CheckWalking();  // once a frame
 void AddWalkingCharacter(MovieCharacter* character);
 void RemoveWalkingCharacter(MovieCharacter* character);
 MovieCharacter* FindWalkingCharacterOfMouse();
+bool IsAnyoneWalking(bool mouseWalkOnly = false);
+void StopWalking(bool finishFlows = true);
+void StopAllCharacters();
 
 }  // namespace Engine
 

@@ -37,26 +37,23 @@ TEST_F(FlowEnd, StoppingAFreeFriendLeavesTheOthersAlone) {
     EXPECT_FALSE(Engine::IsFreeFlowRunning(twin));
 }
 
-// The monster doesn't arrive because the player taps on something out of reach.
-TEST(FlowEndOfWalkers, StoppingAFriendStopsOnlyThoseWhoWalkForIt) {
+TEST(FlowEndOfWalkers, StoppingAFriendStopsAllWhoWalkUnlessTheyMayWalkOn) {
     WalkRoom play;
     play.begin();
     Friend* chase = play.flow(nullptr, "PERSIGUE");
     Task* follow = chase->AddTask("A", WALK, MOVIE, "", START);
     follow->CharacterMovieName = "mcMono";
     follow->MovieName = "mcCaja.mcTarget";
-    chase->AddTask("B", FLAG, ADD, "ATACA", "A");
     chase->ResolveParents();
     Engine::InitTasks(chase, {}, nullptr, true);
     const Task* walk = play.walkTo(160, 402);
     play.frames(3);
-    Engine::StopAllTasks(walk->Flow);
-    EXPECT_FALSE(play.tobal()->swWalking);
-    EXPECT_TRUE(play.monkey->MovieCharacter->swWalking);
-    play.frames(5);
-    EXPECT_FALSE(Engine::HasFlag("ATACA"));
-    Engine::StopAllTasks();
-    EXPECT_FALSE(play.monkey->MovieCharacter->swWalking);
+    for (const bool walkOn : {true, false}) {
+        Engine::StopAllTasks(chase, walkOn);
+        EXPECT_EQ(play.monkey->MovieCharacter->swWalking, walkOn);
+        EXPECT_EQ(play.tobal()->swWalking, walkOn);
+        EXPECT_EQ(Engine::curFlowFriend, walk->Flow);
+    }
 }
 
 TEST_F(FlowEnd, AFriendThatDoesNotRunTakesNothingFromTheOneThatDoes) {
