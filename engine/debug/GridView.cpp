@@ -1,16 +1,19 @@
 #include "engine/debug/DebugView.h"
 #include "engine/people/MovieCharacter.h"
+#include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
 #include "engine/state/ClipProperties.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
 // The developer's view of the walk grid: blocked cells red, free cells green, and the cells of the last
-// walks.
+// walks. The debug view also frames the markers of things.
 
 namespace {
 
-constexpr stage::Colour red = 0xcc00004d, green = 0x99ff994d, opaqueRed = 0xcc0000ff, black = 0x000000ff;
+constexpr stage::Colour red = 0xcc00004d, green = 0x99ff994d, opaqueRed = 0xcc0000ff, black = 0x000000ff,
+                        blue = 0x35d0ffff;
 
 Clip* overlayOf(Clip* room) {
     if (Clip* overlay = room->get(property::GridOverlay).clip()) return overlay;
@@ -41,6 +44,17 @@ void drawWays(stage::Pen& pen, const Scene& scene) {
     }
 }
 
+void frameMarkers(stage::Pen& pen, const Scene& scene) {
+    for (const Item* item : scene.Items) {
+        for (const std::string_view name : markers) {
+            const Clip* marker = isShown(item->mc) ? item->mc->child(name) : nullptr;
+            if (!marker) continue;
+            const Rect area = marker->bounds(scene.Movie);
+            pen.rect(area.x, area.y, area.width, area.height);
+        }
+    }
+}
+
 }  // namespace
 
 void Engine::ShowWalkGrid(bool force) {
@@ -62,6 +76,10 @@ void Engine::ShowWalkGrid(bool force) {
     drawCells(pen, *scene, true);
     pen.fill(opaqueRed);
     drawWays(pen, *scene);
+    if (!DebugView::ShowDebugMap()) return;
+    pen.fill(0);
+    pen.line(1, blue);
+    frameMarkers(pen, *scene);
 }
 
 void Engine::RefreshWalkGrid() {

@@ -13,9 +13,7 @@ void hideTouchArea(Clip* area) { Engine::TouchMode ? clear(area) : hide(area); }
 bool isUnderPointer(const Clip* clip) { return clip && clip->hitsShape(Main::_stage->pointer()); }
 
 void hideMarkers(const Clip& thing) {
-    for (const std::string_view name :
-         {"mcYBase", "mcFront", "mcBase", "mcDrag", "mcTarget", "mcPanel", "mcSincro", "mcRoll"})
-        hide(thing.child(name));
+    for (const std::string_view name : markers) hide(thing.child(name));
 }
 
 void mirror(Clip* clip, bool mirrored) {

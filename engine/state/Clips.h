@@ -20,7 +20,10 @@ bool isUnderPointer(const Clip* clip);  // maybe with something else over it
 
 inline Point originOf(const Clip* clip) { return clip ? clip->toStage({}) : Point{}; }  // on the stage
 
-void hideMarkers(const Clip& thing);  // its areas, such as mcBase, which are never seen in play
+// A thing's areas, which are never seen in play
+inline constexpr std::string_view markers[] = {"mcYBase",  "mcFront", "mcBase",   "mcDrag",
+                                               "mcTarget", "mcPanel", "mcSincro", "mcRoll"};
+void hideMarkers(const Clip& thing);
 
 void mirror(Clip* clip, bool mirrored);
 void flip(Clip* clip, std::string_view sign);  // POSITIVE is unmirrored, anything else mirrored

@@ -56,3 +56,12 @@ TEST(GridView, LiesOverTheRoomUntilItIsHidden) {
     EXPECT_EQ(Engine::GetTableValue("mcCaja", "mcGraph", "Abre"), 5);
     EXPECT_EQ(Engine::GetTableValue("mcCaja", "mcGraph", "Cierra"), -1);
 }
+
+TEST(GridView, InTheDebugViewFramesTheMarkersOfThings) {
+    WalkRoom play;
+    play.begin();
+    play.crate->mc->setY(100);  // on the wall, above the grid
+    play.run(TEST_MODE, "", true);
+    Engine::RefreshWalkGrid();
+    EXPECT_LT(play.scene->Movie->get(property::GridOverlay).clip()->bounds(nullptr).y, 110);
+}
