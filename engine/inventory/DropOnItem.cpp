@@ -7,7 +7,6 @@
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
@@ -23,14 +22,12 @@ bool isGround(const Item* item) { return item && item->mc && item->mc->name() ==
 
 // A press beside an open menu closes it and does nothing more, nor does one on the scene's menu.
 bool menuTakesPress() {
-    const Clip *sceneMenu = Main::child("mcMenuScene"), *itemMenu = Main::child("mcMenuInv");
-    if (isShown(sceneMenu)) {
-        Task* task = taskOf(sceneMenu);
-        if (task && !Engine::IsMouseOverMenuScene()) task->Finish();
+    if (isShown(Main::child("mcMenuScene"))) {
+        if (!Engine::IsMouseOverMenuScene()) Engine::CloseMenu("mcMenuScene");
         return true;
     }
-    if (!isShown(itemMenu) || Engine::IsMouseOverMenuInv()) return false;
-    if (Task* task = taskOf(itemMenu)) task->Finish();
+    if (!isShown(Main::child("mcMenuInv")) || Engine::IsMouseOverMenuInv()) return false;
+    Engine::CloseMenu("mcMenuInv");
     return true;
 }
 

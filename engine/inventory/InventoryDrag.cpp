@@ -9,7 +9,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/screens/StageMouse.h"
 #include "engine/sound/Effects.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/PopUpCodes.h"
@@ -88,12 +87,6 @@ void pressOtherBox(int box) {
         pickUp(box);
 }
 
-void closeMissedMenu(std::string_view name, bool pointedAt) {
-    const Clip* menu = Main::child(name);
-    if (!isShown(menu) || pointedAt) return;
-    if (Task* task = taskOf(menu)) task->Finish();
-}
-
 }  // namespace
 
 void Inventario::onBoxPress(int box, stage::Event& event) {
@@ -131,8 +124,8 @@ void Inventario::onMouseUp() {
     AnulaBoxOnPress = false;
     if (!Dragging) {
         AuxRelease = Engine::swDrag = false;
-        closeMissedMenu("mcMenuScene", Engine::IsMouseOverMenuScene());
-        closeMissedMenu("mcMenuInv", Engine::IsMouseOverMenuInv());
+        if (!Engine::IsMouseOverMenuScene()) Engine::CloseMenu("mcMenuScene");
+        if (!Engine::IsMouseOverMenuInv()) Engine::CloseMenu("mcMenuInv");
         return;
     }
     checkDragHit();

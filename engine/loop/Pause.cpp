@@ -4,7 +4,6 @@
 #include "engine/flow/Task.h"
 #include "engine/people/MovieCharacter.h"
 #include "engine/scene/Scene.h"
-#include "engine/state/ClipProperties.h"
 #include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/talk/Voice.h"
@@ -75,11 +74,6 @@ void saveTimerDisplay(std::string_view name, bool& visible, std::string& text) {
     visible = isShown(timer);
     const Clip* field = childOf(timer, "txtTimer");
     text = field ? field->text() : "";
-}
-
-void finishTaskOfMenu(const Clip* menu) {
-    if (!isShown(menu)) return;
-    if (Task* task = taskOf(menu)) task->Finish();
 }
 
 }  // namespace
@@ -162,6 +156,6 @@ void Engine::ResumeWalking() {
 }
 
 void Engine::CloseMenus() {
-    finishTaskOfMenu(Main::child("mcMenuScene"));
-    finishTaskOfMenu(Main::child("mcMenuInv"));
+    CloseMenu("mcMenuScene");
+    CloseMenu("mcMenuInv");
 }

@@ -154,6 +154,12 @@ void Engine::OnMenuSceneClick(stage::Event& event) {
     if (hero) NotifyEvent("MENU_STAND", true, hero->MovieCharacter);
 }
 
+void Engine::CloseMenu(std::string_view name) {
+    const Clip* menu = Main::child(name);
+    if (!isShown(menu)) return;
+    if (Task* task = taskOf(menu)) task->Finish();
+}
+
 void Engine::HideMenuInv() { hide(Main::child("mcMenuInv")); }
 
 void Engine::HideMenuScene() { hide(Main::child("mcMenuScene")); }

@@ -21,5 +21,6 @@ void HideMenuInv();
 bool IsMouseOverMenuInv();
 void OnMenuInvOptionClick(stage::Event& event);
 void ClampMenu(Clip* menu);
+void CloseMenu(std::string_view name);  // if it is open, by ending its task
 
 }  // namespace Engine
