@@ -3,7 +3,9 @@
 #include "clips/Buttons.h"
 #include "engine/flow/Friend.h"
 #include "engine/scene/Scene.h"
+#include "engine/screens/Map.h"
 #include "engine/state/ClipProperties.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -13,13 +15,6 @@ namespace {
 void onCloseClick() {
     Friend* close = Main::Root->get("closeMapTask").as<Friend>();
     if (close && !Engine::curFlowFriend) Engine::InitTasks(close);
-}
-
-// CUARTO_DOCTOR_HOUSE has the marker mcDoctorHouse.
-std::string markerOf(const Scene& scene) {
-    constexpr std::string_view prefix = "CUARTO_";
-    const std::string_view name = scene.Name;
-    return "mc" + Engine::CamelCase(name.starts_with(prefix) ? name.substr(prefix.size()) : name);
 }
 
 }  // namespace
@@ -36,7 +31,7 @@ void MapRoom::firstFrame(Clip& map) {
 void MapRoom::hideRoomMarkers(Clip& map) {
     for (const Scene* scene : Engine::Scenes) {
         if (scene->Movie == &map) continue;  // mcMapa is the thing that is carried
-        if (Clip* marker = map.child(markerOf(*scene))) marker->setVisible(false);
+        hide(map.child("mc" + signNameOf(scene->Name)));
     }
     stopAllChildren(map);
 }

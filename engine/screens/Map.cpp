@@ -8,12 +8,11 @@ namespace {
 
 Clip* map() { return Main::child("mcCuartoMapa"); }
 
-// A room's signs: CUARTO_DOCTOR_HOUSE has mcDoctorHouse, mcDoctorHouseMapa and so on.
+}  // namespace
+
 std::string signNameOf(std::string_view sceneId) {
     return Engine::CamelCase(Engine::ReplaceAll(sceneId, "CUARTO_", ""));
 }
-
-}  // namespace
 
 void showOnMap(std::string_view sceneId, bool crossed) {
     const std::string room = signNameOf(sceneId);
