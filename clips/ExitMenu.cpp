@@ -16,8 +16,6 @@ constexpr std::string_view optionControls[] = {
     "mcNormalReadingTimeLabel", "mcLongReadingTimeLabel", "mcBordeSetupOptions", "mcSonidoAmbiental",
     "mcEfectoSonido",           "mcShortTimeCheck",       "mcNormalTimeCheck",   "mcLongTimeCheck"};
 
-bool gameRuns() { return Engine::GameState != Engine::STATE_LOADING && !isShown(Main::child("mcComenzar")); }
-
 bool canSave() { return Engine::LocalStorageEnabled && Engine::AutoSaveAllowed; }
 
 void showReadingTime(const Clip& menu) {

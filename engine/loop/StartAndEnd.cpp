@@ -24,6 +24,8 @@ void resumeSavedGame() {
 
 }  // namespace
 
+bool gameRuns() { return Engine::GameState != Engine::STATE_LOADING && !isShown(Main::child("mcComenzar")); }
+
 int Engine::StartGameAfterLoading() {
     PrevVolume = Main::_stage->volume();
     hide(Main::child("mcGameLoader"));

@@ -8,3 +8,5 @@ void StartGame();
 void FinishGame(bool stopSounds = true);
 
 }  // namespace Engine
+
+bool gameRuns();  // or is paused; not while it loads or shows its start button

@@ -1,6 +1,5 @@
 #include "engine/save/AutoSave.h"
 #include "engine/save/Storage.h"
-#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -14,11 +13,6 @@ std::string logFile(std::string_view name) { return Storage::GameFolder() + std:
 void keepOldLog() {
     Main::Log("Copiamos el anterior a otro nombre");
     Storage::SaveFile(logFile("log_2.txt"), Storage::LoadFile(logFile("log.txt")).value_or(""));
-}
-
-bool gameRuns() {
-    return !Engine::GameOver && !Engine::ContinueGame && Engine::GameState != Engine::STATE_LOADING &&
-           !isShown(Main::child("mcComenzar"));
 }
 
 // At once, for there may be no further frame. A game that goes on is as it was.
@@ -61,7 +55,8 @@ void Engine::onApplicationExiting(stage::Event& event) {
     Main::Log("onApplicationExiting!!!!!!!!!!!!!", true);
     SaveLog();
     event.stopped = true;
-    if (!gameRuns() || !savesByItself() || saveNow()) return;
+    const bool played = gameRuns() && !GameOver && !ContinueGame;
+    if (!played || !savesByItself() || saveNow()) return;
     event.prevented = true;
     Main::tellSaveFailed();
 }

@@ -1,4 +1,3 @@
-#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 
 // The marks PlayingSceneMusic and MenuMusicOn tell which music is wanted. What plays follows them.
@@ -9,8 +8,6 @@ constexpr int menuRounds = 9999999;
 
 using Channel = stage::Ref<stage::Channel>;
 
-bool inMenus() { return Engine::GameState == Engine::STATE_LOADING || isShown(Main::child("mcComenzar")); }
-
 // A channel that something else has stopped counts as none.
 void start(Channel& channel, std::string_view sound, int rounds, bool forced) {
     if (!channel || !channel->playing()) channel = Engine::PlaySound(sound, rounds, forced);
@@ -20,7 +17,7 @@ void start(Channel& channel, std::string_view sound, int rounds, bool forced) {
 
 void Engine::MusicOn() {
     if (!AmbientalSoundEnabled) return;
-    if (inMenus()) {
+    if (!gameRuns()) {
         if (MenuMusicOn) start(MenuMusicChannel, Main::menuMusic, menuRounds, true);
     } else if (PlayingSceneMusic) {
         start(SceneMusicChannel, PrevAmbSound, forGood, false);
@@ -28,7 +25,7 @@ void Engine::MusicOn() {
 }
 
 void Engine::MusicOff() {
-    if (const Channel& playing = inMenus() ? MenuMusicChannel : SceneMusicChannel) playing->stop();
+    if (const Channel& playing = gameRuns() ? SceneMusicChannel : MenuMusicChannel) playing->stop();
 }
 
 // Once a run
