@@ -12,7 +12,8 @@ class Task;
 //
 // To add a kind, write it into the file where it belongs, with a row: {.code = "JUMP", .start = jump}. Rooms
 // can use it at once: Deed("JUMP").with(&Task::ItemName, "CUBETA"). What it has to know in later frames
-// stands in fields of the task that saved games keep (engine/save/SavedTasks.cpp).
+// stands in fields of the task that saved games keep (engine/save/SavedTasks.cpp): CurScreenDelay can count
+// its frames, TargetX hold a number and TargetMovie a clip.
 struct TaskType {
     std::string_view code;
 
