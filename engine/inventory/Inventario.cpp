@@ -151,7 +151,7 @@ void Inventario::refresh() {
         }
     nBoxesVisible = box;
 
-    if (Engine::ScreenTask) setVisible(false);
+    if (Engine::ScreenTask && Engine::ScreenTask->HideInventory) setVisible(false);
     if (isShown(Main::child("mcFondoInventario"))) setVisible(true);
 }
 

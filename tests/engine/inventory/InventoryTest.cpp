@@ -134,6 +134,11 @@ TEST_F(InventoryTest, AHiddenBarStaysHiddenAndAScreenHidesIt) {
     EXPECT_FALSE(Inventario::Visible);
     screen->Finish();
     EXPECT_TRUE(Inventario::Visible);
+
+    play.waitUntilFree();
+    play.run(SCREEN, "", "", [](Task& task) { task.MovieName = "mcScreen", task.HideInventory = false; });
+    play.take(play.bucket);
+    EXPECT_TRUE(Inventario::Visible);
 }
 
 // A tap picks a thing up, the next one uses it.
