@@ -130,6 +130,7 @@ void secondCountdown(Room& room) {
     room.flow("DELAY_ATRAPA_CERRAR_JAULA", {
         {NOP,                         START,                                     nop()},
         {"MUESTRA_CURRENT_CHARACTER", THEN,                                      show(hero)},  // he may have had his hand on the door
+        {"DECIDE_SUELTA_PUERTA",      ALSO,                                      when("HAVE@CERRO_PUERTA", NADA).otherwise("JAULA_ESC_GSTOP_ESTIRA_MANOS")},
         {"DECIDE_ZONEA",              ALSO,                                      when("DONTHAVE@PUSO_JAULA", "DUMMY_NADA").when("HIT_CHAR@mcZonea", "CAMINAR_POSICION_A").when("HIT_CHAR@mcZoneb", "CAMINAR_POSICION_B").otherwise("DUMMY_NADA")},
         {"CAMINAR_POSICION_A",        CALLED,                                    walkTo("mcGuiaPosicionA", RIGHT)},
         {"ADD_ESTA_A",                THEN,                                      setFlag("ESTA_A")},
@@ -138,6 +139,9 @@ void secondCountdown(Room& room) {
         {"DUMMY_NADA",                CALLED,                                    nop()},
         {"DUMMY_2",                   anyOf("ADD_ESTA_A;ADD_ESTA_B;DUMMY_NADA"), nop()},
         {"DECIDE_CERRO_PUERTA",       THEN,                                      when("HAVE@CERRO_PUERTA", "DUMMY_3").otherwise("DUMMY_4")},
+
+        {"JAULA_ESC_GSTOP_ESTIRA_MANOS", CALLED, stopAt(cage, "EstiraManos")},
+        {"MUESTRA_PUERTA_JAULA_2",       THEN,   showClip("mcPuertaJaula")},
 
         {"DUMMY_3",                                   CALLED, nop()},
         {"JAULA_ESC_GPLAY_CAMINA_PUERTA_SIN_CANDADO", THEN,   play(cage, "CaminaPuertaSinCandado").hold(5)},
