@@ -262,6 +262,7 @@ void SF_CuartoPayasoTasks() {
         {"FORWARD_TRUE",           ALSO,   keepInFront(hero)},
         {"CAMINAR_ENTRA_ASCENSOR", ALSO,   walkTo("mcGuiaEntraAscensor", LEFT)},
         {"LANZADOR_FORWARD_FALSE", THEN,   keepInFront(launcher, false)},
+        {"FORWARD_FALSE",          ALSO,   keepInFront(hero, false)},
         {"CHAR_LEFT",              ALSO,   turn(LEFT)},
         {"ADD_ENTRO_ASCENSOR",     ALSO,   setFlag("ENTRO_ASCENSOR")},
     });
