@@ -25,5 +25,5 @@ void SF_CuartoDespuesPizzaTasks() {
 
     room.linkButton("BOTON_DESPUES_PIZZA", "mcBotonDespuesPizza");
     room.exit(LEFT, "CUARTO_PIZZA");
-    room.exit(RIGHT, "CUARTO_PREVIO_ZOMBIES");
+    room.exit(RIGHT, "CUARTO_PREVIO_ZOMBIES", {.onMap = true});
 }

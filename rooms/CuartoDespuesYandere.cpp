@@ -128,7 +128,7 @@ void SF_CuartoDespuesYandereTasks() {
     room.linkButton("BOTON_DESPUES_YANDERE", "mcBotonDespuesYandere");
     room.exitIntoIntro(LEFT, "CUARTO_YANDERE");
     room.exitIntoIntro(RIGHT, "CUARTO_PIZZA");
-    room.exit(FRONT, "CUARTO_DESPUES_ZUZI");
+    room.exit(FRONT, "CUARTO_DESPUES_ZUZI", {.onMap = true});
     room.exitIntoIntro(BACK, "CUARTO_BASKET");
 
     room.hideClips({"mcGuiaStart", "mcMono", "mcMaskCuartoPrevio", "mcGuiaMonoDesactivado", "mcGuiaMonoPuerta",

@@ -16,5 +16,5 @@ void SF_CuartoDespuesZuziTasks() {
     room.linkButton("BOTON_DESPUES_ZUZI", "mcBotonDespuesZuzi");
     room.exit(FRONT, "CUARTO_MONO_ESPALDA", {.onMap = true});
     room.exit(BACK, "CUARTO_DESPUES_YANDERE", {.onMap = true});
-    room.exit(LEFT, "CUARTO_ZUZI");
+    room.exit(LEFT, "CUARTO_ZUZI", {.onMap = true});
 }

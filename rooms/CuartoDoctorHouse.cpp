@@ -58,7 +58,7 @@ void SF_CuartoDoctorHouseTasks() {
     });
 
     room.linkButton("BOTON_DOCTOR", "mcBotonDoctor")->AlwaysForward = true;
-    room.exit(LEFT, "CUARTO_PREVIO_HOUSE");
+    room.exit(LEFT, "CUARTO_PREVIO_HOUSE", {.onMap = true});
     room.exit(RIGHT, "CUARTO_FANTASMA");
     room.exit(BACK, "CUARTO_CHUKY");
 

@@ -326,7 +326,7 @@ void SF_CuartoPayasoTasks() {
 
     room.linkButton("BOTON_PAYASO", "mcBotonPayaso")->AlwaysForward = true;
     room.exit(LEFT, "CUARTO_PREVIO_PAYASO");
-    room.exit(RIGHT, "CUARTO_JAULA");
+    room.exit(RIGHT, "CUARTO_JAULA", {.onMap = true});
 
     room.scene().Movie->child("mcGetBook")->set(property::keepMouseEnabled, true);
     room.hideClips({"mcLanzadorEsc", "mcPayaso", "mcPayasoCabeza", "mcAuxPelotaPayaso", "mcAuxPelotas", "mcPelotaPayaso", "mcIconPayaso", "mcMask",

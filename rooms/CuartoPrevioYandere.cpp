@@ -57,7 +57,7 @@ void SF_CuartoPrevioYandereTasks() {
     room.onClick();
 
     room.linkButton("BOTON_DESPUES_YANDERE", "mcBotonDespuesYandere");
-    room.exit(LEFT, "CUARTO_DESPUES_YANDERE");
+    room.exit(LEFT, "CUARTO_DESPUES_YANDERE", {.onMap = true});
     room.exit(RIGHT, "CUARTO_YANDERE");
     room.exit(FRONT, "CUARTO_INICIO");
     room.exit(BACK, "CUARTO_IMAN", {.onMap = true});

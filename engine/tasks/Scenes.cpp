@@ -6,7 +6,6 @@
 #include "engine/people/SceneGroup.h"
 #include "engine/scene/Item.h"
 #include "engine/scene/Scene.h"
-#include "engine/screens/Map.h"
 #include "engine/sound/Effects.h"
 #include "engine/state/ClipProperties.h"
 #include "engine/state/Engine.h"
@@ -169,10 +168,7 @@ void ChangeScene(Task& task) {
     Engine::NewScene = to;
     if (!stays || !Engine::PrevScene) Engine::PrevScene = from;
 
-    if (!stays) {
-        enter(task, *from, *to);
-        showOnMap(to->Name);  // whichever way he came
-    }
+    if (!stays) enter(task, *from, *to);
     const Item* way = task.Flow->Item;
     if (!stays && way && isExit(*way)) Effects::play("flecha");
     if (!stays && to->Name == "CUARTO_MAPA") Effects::play("papel");

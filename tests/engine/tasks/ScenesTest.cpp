@@ -12,8 +12,6 @@ class TaskScene : public ::testing::Test {
             .child("PuertaGraph", "mcGraph")
             .child("MarkerBox", "mcTarget", {.scaleX = 51, .scaleY = 20});
         play.room("mcCuartoDos").child("Tobal", "mcTobal").child("Flecha", "mcFlecha", {.x = 100, .y = 400});
-        play.clip("Mapa").child("Puerta", "mcSignoDos");
-        play.main().child("Mapa", "mcCuartoMapa");
         play.begin();
         second = play.addScene("CUARTO_DOS");
         other = Engine::CreateItem("mcTobal", "TOBAL_DOS", "W");
@@ -53,13 +51,6 @@ TEST_F(TaskScene, TheHeroStandsAtTheEntryOfTheNewRoom) {
     EXPECT_FALSE(play.scene->Movie->visible());
     EXPECT_EQ(Engine::SceneChangeTask, nullptr);
     EXPECT_EQ(Engine::curFlowFriend, nullptr);
-}
-
-TEST_F(TaskScene, ARoomThatWasEnteredIsOnTheMap) {
-    const Clip* map = play.root->child("mcCuartoMapa");
-    ASSERT_TRUE(map->child("mcSignoDos")->visible());
-    change(GOTO_SCENE, "CUARTO_DOS");
-    EXPECT_FALSE(map->child("mcSignoDos")->visible());
 }
 
 TEST_F(TaskScene, AFadeShowsBothRoomsForAWhile) {
