@@ -76,7 +76,8 @@ std::string endOf(const std::string& moment = {}) {
         const bool leaves = line.moment && line.moment == moment;
         for (const char* action : {"save", "restart"})
             if (fault.empty() && leaves) fault = player.perform(std::string(action));
-        if (!fault.empty()) return std::string(line.action) + ": " + fault;
+        EXPECT_EQ(fault, "") << line.action;
+        if (!fault.empty()) return {};
     }
     return snapshot();
 }
