@@ -22,7 +22,7 @@ Renders a clip of the movie to a PNG, at frame 1 or at a label or frame.
   --sheet         all labels of the clip, each with its name
   --strip LABEL   the frames from a label to the next one
   --frames A-B    the frames A to B
-  --columns N     stills in a row (as wide as the screen plan)
+  --columns N     stills in a row (8)
   --scale N       pixels per unit (2; sheets and strips 1)
   --ground COLOR  behind the clip, rrggbb or rrggbbaa (8a8fa0)
   --stage         shows what the stage shows, 800 x 600: for rooms
