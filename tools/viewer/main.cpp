@@ -162,6 +162,7 @@ class Viewer {
         const int across = options_.columns > 0 ? options_.columns : 8;
         if (options_.stage) sheet_.cutToStage();
         if (!sheet_.writePng(options_.output, across)) fail("Cannot write " + options_.output);
+        std::puts(options_.output.c_str());
     }
 
   private:
