@@ -78,7 +78,7 @@ class Adverts : public testing::Test {
     }
 };
 
-TEST_F(Adverts, the_title_comes_when_the_advert_is_closed) {
+TEST_F(Adverts, TheTitleComesWhenTheAdvertIsClosed) {
     game.start();
     advert.arrive();
     seconds(20);
@@ -89,7 +89,7 @@ TEST_F(Adverts, the_title_comes_when_the_advert_is_closed) {
     EXPECT_EQ(game.frame(), title);
 }
 
-TEST_F(Adverts, the_title_waits_fifteen_seconds_at_most_and_a_late_advert_is_thrown_away) {
+TEST_F(Adverts, TheTitleWaitsFifteenSecondsAtMostAndALateAdvertIsThrownAway) {
     game.start();
     seconds(14);
     EXPECT_EQ(game.frame(), loading);
@@ -99,7 +99,7 @@ TEST_F(Adverts, the_title_waits_fifteen_seconds_at_most_and_a_late_advert_is_thr
     EXPECT_FALSE(advert.showing || advert.ready);
 }
 
-TEST_F(Adverts, without_a_working_library_nothing_is_asked_for) {
+TEST_F(Adverts, WithoutAWorkingLibraryNothingIsAskedFor) {
     advert.initFault = "no network";
     game.start();
     seconds(0.1);
@@ -114,7 +114,7 @@ TEST_F(Adverts, without_a_working_library_nothing_is_asked_for) {
     EXPECT_EQ(advert.loads, 0);
 }
 
-TEST_F(Adverts, none_comes_right_after_another_or_from_another_library) {
+TEST_F(Adverts, NoneComesRightAfterAnotherOrFromAnotherLibrary) {
     Main::minutesSinceLastAd = 2;
     game.start();
     seconds(0.1);
@@ -130,7 +130,7 @@ TEST_F(Adverts, none_comes_right_after_another_or_from_another_library) {
     EXPECT_EQ(advert.loads, 0);
 }
 
-TEST_F(Adverts, in_play_a_flow_waits_for_the_advert_and_for_its_end) {
+TEST_F(Adverts, InPlayAFlowWaitsForTheAdvertAndForItsEnd) {
     play();
     playFlow();
     EXPECT_TRUE(Engine::AdWaitTask);
@@ -143,7 +143,7 @@ TEST_F(Adverts, in_play_a_flow_waits_for_the_advert_and_for_its_end) {
     EXPECT_FALSE(game.shown("mcAdBackground") || Engine::AdShowing || Engine::curFlowFriend);
 }
 
-TEST_F(Adverts, a_game_that_is_saved_while_one_loads_goes_on_without_it) {
+TEST_F(Adverts, AGameThatIsSavedWhileOneLoadsGoesOnWithoutIt) {
     play();
     playFlow();
     Engine::PauseGame();
@@ -155,7 +155,7 @@ TEST_F(Adverts, a_game_that_is_saved_while_one_loads_goes_on_without_it) {
     EXPECT_FALSE(Engine::AdShowing || Engine::curFlowFriend);
 }
 
-TEST_F(Adverts, in_play_a_failed_advert_holds_nothing_up) {
+TEST_F(Adverts, InPlayAFailedAdvertHoldsNothingUp) {
     play();
     playFlow();
     advert.events.failed("no advert");
@@ -169,7 +169,7 @@ TEST_F(Adverts, in_play_a_failed_advert_holds_nothing_up) {
     EXPECT_FALSE(game.shown("mcAdBackground") || Engine::AdShowing || Engine::curFlowFriend);
 }
 
-TEST_F(Adverts, in_play_nothing_is_asked_of_a_library_that_does_not_start) {
+TEST_F(Adverts, InPlayNothingIsAskedOfALibraryThatDoesNotStart) {
     Main::minutesSinceLastAd = 2;  // so that it isn't asked before
     advert.initFault = "no network";
     play();

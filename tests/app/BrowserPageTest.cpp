@@ -46,7 +46,7 @@ struct BrowserPage : testing::Test {
 
 constexpr const char* savedGerman = "Aleman;1;true;true;true;1";
 
-TEST_F(BrowserPage, its_language_counts_for_more_than_the_saved_one) {
+TEST_F(BrowserPage, ItsLanguageCountsForMoreThanTheSavedOne) {
     page.scripts["GetLanguage"] = "Frances";
     page.parameters["Language"] = "Italiano";
     begin(savedGerman);
@@ -54,26 +54,26 @@ TEST_F(BrowserPage, its_language_counts_for_more_than_the_saved_one) {
     EXPECT_FALSE(Main::isMobileApp);
 }
 
-TEST_F(BrowserPage, without_scripts_its_address_may_name_the_language) {
+TEST_F(BrowserPage, WithoutScriptsItsAddressMayNameTheLanguage) {
     page.parameters["Language"] = "Italiano";
     begin(savedGerman);
     EXPECT_EQ(Main::Language, "Italiano");
 }
 
-TEST_F(BrowserPage, the_saved_language_comes_before_a_guess_from_the_address) {
+TEST_F(BrowserPage, TheSavedLanguageComesBeforeAGuessFromTheAddress) {
     page.place = "https://example.com/juegos/tobal";
     begin(savedGerman);
     EXPECT_EQ(Main::Language, "Aleman");
 }
 
-TEST_F(BrowserPage, a_first_visit_is_in_the_language_that_the_address_suggests) {
+TEST_F(BrowserPage, AFirstVisitIsInTheLanguageThatTheAddressSuggests) {
     page.place = "https://example.com/juegos/tobal";
     begin();
     EXPECT_EQ(Main::Language, "Spanish");
     EXPECT_FALSE(asksForLanguage());
 }
 
-TEST_F(BrowserPage, who_comes_to_the_english_one_by_chance_is_asked_for_the_language) {
+TEST_F(BrowserPage, WhoComesToTheEnglishOneByChanceIsAskedForTheLanguage) {
     page.scripts = {{"GetLanguage", "English"}, {"GetTimeEn", "360000"}};
     begin();
     EXPECT_TRUE(asksForLanguage());
@@ -86,14 +86,14 @@ TEST_F(BrowserPage, who_comes_to_the_english_one_by_chance_is_asked_for_the_lang
     EXPECT_EQ(Main::Language, "English");
 }
 
-TEST_F(BrowserPage, who_was_on_the_english_one_a_moment_ago_sees_the_title) {
+TEST_F(BrowserPage, WhoWasOnTheEnglishOneAMomentAgoSeesTheTitle) {
     page.scripts = {{"GetLanguage", "English"}, {"GetTimeEn", "240000"}};
     begin();
     EXPECT_FALSE(asksForLanguage());
     EXPECT_EQ(page.called.back(), "SaveTimeEn");
 }
 
-TEST_F(BrowserPage, a_browser_that_keeps_nothing_offers_no_saving) {
+TEST_F(BrowserPage, ABrowserThatKeepsNothingOffersNoSaving) {
     game.host.keeps = false;
     begin();
     EXPECT_FALSE(Engine::LocalStorageEnabled);

@@ -23,7 +23,7 @@ std::string play(const std::string& text) {
     return fault.substr(fault.find("played.txt") == fault.npos ? 0 : fault.find("played.txt"));
 }
 
-TEST(PlayScript, a_line_that_cannot_be_done_is_named_with_its_reason) {
+TEST(PlayScript, ALineThatCannotBeDoneIsNamedWithItsReason) {
     const std::pair<const char*, const char*> faults[] = {
         {"\n# a remark\nfly MOON", "played.txt:3: fly MOON: there is no action \"fly\""},
         {"drop MAPA CHUPON", "played.txt:1: drop MAPA CHUPON: it should say: drop HELD on ITEM"},
@@ -41,7 +41,7 @@ TEST(PlayScript, a_line_that_cannot_be_done_is_named_with_its_reason) {
         EXPECT_NE(play(text).find(fault), std::string::npos) << play(text);
 }
 
-TEST(PlayScript, a_slip_in_a_room_fails_it) {
+TEST(PlayScript, ASlipInARoomFailsIt) {
     PlayScript script;
     script.file = "tests/play/title.txt";
     script.afterFrame = [](stage::Stage&) { Slips::add("zuzi.holaa: there is no such text"); };
@@ -49,17 +49,17 @@ TEST(PlayScript, a_slip_in_a_room_fails_it) {
     Slips::all.clear();
 }
 
-TEST(PlayScript, a_folder_is_no_script) {
+TEST(PlayScript, AFolderIsNoScript) {
     PlayScript script;
     script.file = testing::TempDir();
     EXPECT_EQ(script.run(RealGame::movie()), "Cannot read the script " + script.file);
 }
 
-TEST(PlayScript, a_tap_does_not_wait_for_the_end_of_a_walk) {
+TEST(PlayScript, ATapDoesNotWaitForTheEndOfAWalk) {
     EXPECT_EQ(play("walk mcFlechaDerecha.mcTarget\nwait 5\ntap CHUPON\nwait 45\nexpect held CHUPON"), "");
 }
 
-TEST(PlayScript, held_things_are_used_on_each_other) {
+TEST(PlayScript, HeldThingsAreUsedOnEachOther) {
     EXPECT_EQ(play("click CHUPON\nwait free\ndrop MAZO on CHUPON\nwait free\nexpect held MAZO"), "");
 }
 

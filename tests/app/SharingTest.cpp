@@ -26,7 +26,7 @@ class Sharing : public testing::Test {
     RealGame game;
 };
 
-TEST_F(Sharing, who_tells_his_friends_comes_back_to_a_paused_game) {
+TEST_F(Sharing, WhoTellsHisFriendsComesBackToAPausedGame) {
     press("mcFacebookShare.mcSi");
     ASSERT_EQ(game.host.openedAddresses.size(), 1u);
     EXPECT_EQ(game.host.openedAddresses[0],
@@ -38,7 +38,7 @@ TEST_F(Sharing, who_tells_his_friends_comes_back_to_a_paused_game) {
     EXPECT_TRUE(Engine::HasFlag("SIGUE") && Engine::HasFlag(PLAYER_SHARED_GAME));
 }
 
-TEST_F(Sharing, nobody_has_to) {
+TEST_F(Sharing, NobodyHasTo) {
     press("mcFacebookShare.mcNo");
     EXPECT_FALSE(game.shown("mcFacebookShare") || Engine::HasFlag(PLAYER_SHARED_GAME));
     EXPECT_TRUE(Engine::HasFlag("SIGUE"));
@@ -51,7 +51,7 @@ TEST_F(Sharing, nobody_has_to) {
     configuration::links = {};
 }
 
-TEST_F(Sharing, the_question_is_still_there_in_a_game_that_goes_on) {
+TEST_F(Sharing, TheQuestionIsStillThereInAGameThatGoesOn) {
     Engine::PauseGame();
     ASSERT_EQ(Engine::SaveGame(Engine::DefaultSlot), Engine::Result::Done);
     Engine::RestartGame();

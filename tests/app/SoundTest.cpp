@@ -60,7 +60,7 @@ class Sound : public testing::Test {
     }
 };
 
-TEST_F(Sound, effects_that_are_switched_off_leave_the_music_on) {
+TEST_F(Sound, EffectsThatAreSwitchedOffLeaveTheMusicOn) {
     ASSERT_EQ(host.volumeOf("fondo_celda"), 1);
     press("mcSetupGame");
     EXPECT_EQ(host.volumeOf("fondo_celda"), -1) << "a pause is silent";
@@ -73,7 +73,7 @@ TEST_F(Sound, effects_that_are_switched_off_leave_the_music_on) {
     EXPECT_EQ(host.volumeOf("puerta_abre"), 0);
 }
 
-TEST_F(Sound, without_music_the_effects_are_heard) {
+TEST_F(Sound, WithoutMusicTheEffectsAreHeard) {
     press("mcSetupGame");
     press("mcExit.mcSonidoAmbiental");
     press("mcExit.mcContinue");
@@ -83,7 +83,7 @@ TEST_F(Sound, without_music_the_effects_are_heard) {
     EXPECT_EQ(host.volumeOf("puerta_abre"), 1);
 }
 
-TEST_F(Sound, what_belongs_to_no_clip_is_heard_in_every_room) {
+TEST_F(Sound, WhatBelongsToNoClipIsHeardInEveryRoom) {
     const auto hears = [this](std::string_view sound) { return host.heard.find(sound) != std::string::npos; };
     host.heard.clear();
     host.click(Engine::GetVisibleRect(Engine::FindItem("CHUPON")->mc->find("mcGraph")).centre());
@@ -124,13 +124,13 @@ class FromTitle : public testing::Test {
     }
 };
 
-TEST_F(FromTitle, the_music_ends_when_the_game_begins) {
+TEST_F(FromTitle, TheMusicEndsWhenTheGameBegins) {
     beginGame();
     until([this] { return host.volumeOf("fondo_celda") == 1; });
     EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
 }
 
-TEST_F(FromTitle, what_its_button_has_silenced_comes_back_in_the_menu_of_the_game) {
+TEST_F(FromTitle, WhatItsButtonHasSilencedComesBackInTheMenuOfTheGame) {
     press("mcPresentation.mcAudio");
     EXPECT_EQ(host.volumeOf("snoutix_music"), -1);
     beginGame();
@@ -149,7 +149,7 @@ TEST_F(FromTitle, what_its_button_has_silenced_comes_back_in_the_menu_of_the_gam
     EXPECT_EQ(Main::_stage->volume(), 1) << "the next run remembers";
 }
 
-TEST_F(FromTitle, effects_are_silent_while_the_game_loads_and_never_for_good) {
+TEST_F(FromTitle, EffectsAreSilentWhileTheGameLoadsAndNeverForGood) {
     const auto loudness = [this] {
         Engine::PlaySound("clavo", 1, false, 0, true);
         return host.volumeOf("clavo");
@@ -168,7 +168,7 @@ TEST_F(FromTitle, effects_are_silent_while_the_game_loads_and_never_for_good) {
     EXPECT_EQ(loudness(), 1);
 }
 
-TEST_F(Sound, several_things_at_once_sound_like_one) {
+TEST_F(Sound, SeveralThingsAtOnceSoundLikeOne) {
     host.heard.clear();
     for (int i = 0; i < 3; ++i) Effects::play("guarda");
     EXPECT_EQ(host.heard, "guarda ");
@@ -177,7 +177,7 @@ TEST_F(Sound, several_things_at_once_sound_like_one) {
     EXPECT_EQ(host.heard, "guarda guarda ");
 }
 
-TEST_F(Sound, time_that_runs_out_comes_nearer) {
+TEST_F(Sound, TimeThatRunsOutComesNearer) {
     const std::pair<int, const char*> sounds[] = {
         {9, "tic1 "}, {6, "tic1 "}, {5, "tic2 "}, {3, "tic3 "}, {0, ""}};
     for (const auto& [seconds, sound] : sounds) {

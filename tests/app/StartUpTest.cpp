@@ -7,7 +7,7 @@ namespace {
 
 constexpr int loading = 1, title = 5, end = 13;  // frames of the main timeline
 
-TEST(StartUp, the_title_waits_until_the_movie_has_come) {
+TEST(StartUp, TheTitleWaitsUntilTheMovieHasCome) {
     RealGame game;
     game.host.loaded = 0.5;
     game.start();
@@ -25,7 +25,7 @@ TEST(StartUp, the_title_waits_until_the_movie_has_come) {
 }
 
 // A saved game of another build counts as version 0, and the title has to tell the two apart.
-TEST(StartUp, the_game_has_a_version_of_its_own) {
+TEST(StartUp, TheGameHasAVersionOfItsOwn) {
     RealGame game;
     game.start();
     game.host.frames(10);
@@ -34,7 +34,7 @@ TEST(StartUp, the_game_has_a_version_of_its_own) {
     EXPECT_EQ(Main::child("txtVersion")->text(), std::to_string(Main::GameVersion));
 }
 
-TEST(StartUp, the_game_speaks_the_language_of_the_device) {
+TEST(StartUp, TheGameSpeaksTheLanguageOfTheDevice) {
     for (const auto& [code, language] : {std::pair{"es", "Spanish"},
                                          {"ru", "Ruso"},
                                          {"de", "Aleman"},
@@ -48,7 +48,7 @@ TEST(StartUp, the_game_speaks_the_language_of_the_device) {
     }
 }
 
-TEST(StartUp, a_new_game_has_all_rooms_and_the_hero_in_his) {
+TEST(StartUp, ANewGameHasAllRoomsAndTheHeroInHis) {
     RealGame game;
     game.play("");
     EXPECT_EQ(Engine::Scenes.count(), 53);
@@ -66,7 +66,7 @@ TEST(StartUp, a_new_game_has_all_rooms_and_the_hero_in_his) {
     EXPECT_EQ(game.host.stage().frameRate(), 25);
 }
 
-TEST(StartUp, the_end_offers_the_store_and_the_way_out) {
+TEST(StartUp, TheEndOffersTheStoreAndTheWayOut) {
     RealGame game;
     game.play();
     Engine::EndLabel = "Ganaste";

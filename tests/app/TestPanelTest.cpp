@@ -8,13 +8,13 @@ void click(RealGame& game, std::string_view button) {
     game.host.click(Main::child(button)->bounds(nullptr).centre());
 }
 
-TEST(TestPanel, only_the_test_version_has_buttons) {
+TEST(TestPanel, OnlyTheTestVersionHasButtons) {
     RealGame game;
     game.play();
     EXPECT_FALSE(Main::child("btn150FPS"));
 }
 
-TEST(TestPanel, no_button_lies_over_another_on_the_title) {
+TEST(TestPanel, NoButtonLiesOverAnotherOnTheTitle) {
     RealGame game;
     Main::TestVersion = true;
     game.start();
@@ -28,7 +28,7 @@ TEST(TestPanel, no_button_lies_over_another_on_the_title) {
     EXPECT_GT(places.size(), 10u);
 }
 
-TEST(TestPanel, the_chosen_speed_outlasts_a_pause) {
+TEST(TestPanel, TheChosenSpeedOutlastsAPause) {
     RealGame game;
     Main::TestVersion = true;
     game.play();
@@ -47,7 +47,7 @@ TEST(TestPanel, the_chosen_speed_outlasts_a_pause) {
     EXPECT_EQ(Engine::GameFrameRate, 150);
 }
 
-TEST(TestPanel, what_moves_as_the_game_is_saved_moves_after_it_is_loaded) {
+TEST(TestPanel, WhatMovesAsTheGameIsSavedMovesAfterItIsLoaded) {
     RealGame game;
     Main::TestVersion = true;
     game.play();
@@ -62,7 +62,7 @@ TEST(TestPanel, what_moves_as_the_game_is_saved_moves_after_it_is_loaded) {
     EXPECT_EQ(Engine::FrozenMovies.count(), frozen);
 }
 
-TEST(TestPanel, the_log_opens_selected_and_begins_with_the_loaders) {
+TEST(TestPanel, TheLogOpensSelectedAndBeginsWithTheLoaders) {
     RealGame game;
     Main::TestVersion = Main::logEnabled = true;
     game.play();
