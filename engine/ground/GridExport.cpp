@@ -45,17 +45,3 @@ void Engine::SaveCacheItemBase(int sceneNumber) {
 void Engine::SaveFastTestingState(std::string_view text) {
     handOut(std::string(text), "el fast testing state");
 }
-
-// Runs for testing show where a segment ends instead of playing it. -1: there is no such segment.
-int Engine::GetTableValue(std::string_view parentName, std::string_view clipName, std::string_view label) {
-    Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
-    const Clip* parent = room && room->name() == parentName ? room : childOf(room, parentName);
-    const Clip* clip = childOf(parent, clipName);
-    const int first = clip ? clip->labelFrame(label) : 0;
-    const stage::ClipDef* made = first ? clip->stage().movie().find(clip->className()) : nullptr;
-    int end = -1;
-    if (made)
-        for (const stage::Mark& mark : made->marks)
-            if (mark.kind == "cue" && mark.frame >= first && (end < 0 || mark.frame < end)) end = mark.frame;
-    return end;
-}

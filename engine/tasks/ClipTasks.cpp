@@ -4,7 +4,9 @@
 
 #include "engine/flow/Friend.h"
 #include "engine/flow/Task.h"
+#include "engine/scene/Scene.h"
 #include "engine/state/ClipProperties.h"
+#include "engine/state/Clips.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 
@@ -76,6 +78,20 @@ bool step(double& value, double delta, double target) {
 
 double stepTowards(double target, double from, double size) {
     return target < from ? -std::abs(size) : std::abs(size);
+}
+
+// Runs for testing show where a segment ends instead of playing it. -1: there is no such segment.
+int Engine::GetTableValue(std::string_view parentName, std::string_view clipName, std::string_view label) {
+    Clip* room = Engine::curScene ? Engine::curScene->Movie : nullptr;
+    const Clip* parent = room && room->name() == parentName ? room : childOf(room, parentName);
+    const Clip* clip = childOf(parent, clipName);
+    const int first = clip ? clip->labelFrame(label) : 0;
+    const stage::ClipDef* made = first ? clip->stage().movie().find(clip->className()) : nullptr;
+    int end = -1;
+    if (made)
+        for (const stage::Mark& mark : made->marks)
+            if (mark.kind == "cue" && mark.frame >= first && (end < 0 || mark.frame < end)) end = mark.frame;
+    return end;
 }
 
 int recordedEndFrame(std::string_view parentName, const Clip* clip, std::string_view label) {

@@ -34,3 +34,7 @@ double stepTowards(double target, double from, double size);  // whichever sign 
 
 // The frame on which a recorded test run stops a segment instead of playing it, 0 outside such runs.
 int recordedEndFrame(std::string_view parentName, const Clip* clip, std::string_view label);
+
+namespace Engine {
+int GetTableValue(std::string_view parentName, std::string_view clipName, std::string_view label);
+}

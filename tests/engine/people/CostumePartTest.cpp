@@ -53,8 +53,6 @@ TEST(GridView, LiesOverTheRoomUntilItIsHidden) {
     EXPECT_NE(play.stage->clipAt({300, 400}), overlay);
     Engine::HideWalkGrid();
     EXPECT_EQ(overlay->width(), 0);
-    EXPECT_EQ(Engine::GetTableValue("mcCaja", "mcGraph", "Abre"), 5);
-    EXPECT_EQ(Engine::GetTableValue("mcCaja", "mcGraph", "Cierra"), -1);
 }
 
 TEST(GridView, InTheDebugViewFramesTheMarkersOfThings) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/tasks/ClipTasks.h"
 #include "tests/engine/OneRoom.h"
 #include "tests/engine/WalkRoom.h"
 
@@ -136,4 +137,11 @@ TEST(TaskMask, AClipHasOneMaskTheNewest) {
     mask(END, "");
     EXPECT_EQ(play.crate->mc->mask(), nullptr);
     EXPECT_TRUE(Engine::MaskMovies.empty());
+}
+
+TEST(ClipTasks, KnowWhereASegmentEnds) {
+    WalkRoom play;
+    play.begin();
+    EXPECT_EQ(Engine::GetTableValue("mcCaja", "mcGraph", "Abre"), 5);
+    EXPECT_EQ(Engine::GetTableValue("mcCaja", "mcGraph", "Cierra"), -1);
 }
