@@ -3,6 +3,8 @@
 // The engine: builds all rooms when the game loads, then runs the flows of tasks that they hold, frame by
 // frame. There is one game, so the engine is a namespace: Engine::ShowPopUp, Engine::curScene. Its state
 // stands in EngineState.fields; what it can do stands in the folders, and this is the table of contents.
+// As a rule its functions begin with a capital, and helpers beside it, such as takeClip, with a small letter;
+// in classes that tells nothing.
 
 // A game from start to end
 #include "engine/loop/BackKey.h"
