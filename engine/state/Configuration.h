@@ -3,7 +3,7 @@
 #include <string_view>
 
 // Names, addresses and accounts: all that changes with whoever publishes the game. His name on the title is a
-// text, menu.maker.
+// text, menu.maker. Some tests spell these out, and have to follow.
 namespace configuration {
 
 inline constexpr std::string_view gameId = "tobal_vexo_game";  // the game's folder in the place for its files
