@@ -3,9 +3,9 @@
 #include <string>
 #include <string_view>
 
-// The map shows a picture of each room where the hero has been, in place of a question mark. A cross marks
-// those in which a monster is beaten.
-void showOnMap(std::string_view sceneId, bool crossed = false);
+// The map shows a question mark for each room until a room's script reveals it: mostly as the hero goes there,
+// but where a monster lies in wait, only when it shows itself. A cross marks those in which one is beaten.
+void showOnMap(std::string_view sceneId, bool crossed);
 void showWhereThePlayerIs();
 
 // A room's signs: CUARTO_DOCTOR_HOUSE has mcDoctorHouse, mcDoctorHouseMapa and so on.

@@ -114,7 +114,7 @@ uint32_t makeCaption(Library& library, const Drawings& drawings, const Child& ch
             text.text.size -= 0.5;
             layout = stage::layOut(library.movie, text.text.text, text.text);
         }
-        if (text.text.size < style.size * 7 / 8)  // less strikes nobody
+        if (text.text.size < style.size * 7 / 8)  // nobody notices less
             mistakes.warn(child.where, "\"" + child.text.key + "\" is set smaller in " + languageName(i) +
                                            ": " + stage::numberText(text.text.size) + " instead of " +
                                            stage::numberText(style.size));
