@@ -67,7 +67,7 @@ void pizzaFinale(Room& room) {
         {"COMENTA_PLAN",            ALSO,                                       remark("despues_yandere.plan_funciono").hold(10)},
 
         {"A_CUARTO_LEYENDA",         THEN,                enter("CUARTO_LEYENDA", FRONT)},
-        {"OCULTA_INVENTARIO",        THEN,                hideInventory()},
+        {"OCULTA_INVENTARIO",        ALSO,                hideInventory()},
         {"LEYENDA_GSTOP_10_MINUTOS", ALSO,                stopAt("LEYENDA_TEXTO", "10Minutos").hold(20)},
         {"OCULTA_PEDAZOS_PIZZA1",    "OCULTA_INVENTARIO", hide("PEDAZOS_PIZZA1")},
         {"OCULTA_PEDAZOS_PIZZA2",    ALSO,                hide("PEDAZOS_PIZZA2")},
@@ -75,7 +75,7 @@ void pizzaFinale(Room& room) {
 
         {"A_CUARTO_PIZZA_2",         "LEYENDA_GSTOP_10_MINUTOS", enter("CUARTO_PIZZA", RIGHT)},
         {"MUEVE_TOBAL_PARADA_TOBAL", ALSO,                       place("TOBAL_CUARTO_PIZZA", "mcGuiaParadaTobal")},
-        {"MUESTRA_INVENTARIO",       "A_CUARTO_PIZZA_2",         showInventory()},
+        {"MUESTRA_INVENTARIO",       ALSO,                       showInventory()},
         {"ORIENTA_LEFT",             "MUEVE_TOBAL_PARADA_TOBAL", turn(LEFT)},
         {"CHAR_GPLAY_AGARRA_PANZA",  ALSO,                       play(hero, "AgarraPanza").hold(15)},
         {"ORIENTA_RIGHT_2",          THEN,                       turn(RIGHT)},
