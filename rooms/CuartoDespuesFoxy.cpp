@@ -95,7 +95,7 @@ void entryIntoFoxRoom(Room& room) {
         {"A_CUARTO_FOXY",        ALSO,            enter("CUARTO_FOXY", LEFT, "mcFlechaDerecha.mcTarget")},
         {"MUESTRA_ICON_FOXY",    ALSO,            showClip("Main.Root.mcCuartoPrevioFoxy.mcIconFoxy")},
         {"MUESTRA_ICON_FOXY_2",  ALSO,            showClip("Main.Root.mcCuartoDespuesFoxy.mcIconFoxy")},
-        {"DECIDE_DERROTO_FOXY",  "A_CUARTO_FOXY", when("HAVE@DERROTO_FOXY", NADA).otherwise("ORIENTA_RIGHT")},
+        {"DECIDE_DERROTO_FOXY",  ALSO,            when("HAVE@DERROTO_FOXY", NADA).otherwise("ORIENTA_RIGHT")},
 
         // He has heard it.
         {"ORIENTA_RIGHT",            CALLED,            turn(RIGHT, fox).hold(10)},
