@@ -90,12 +90,12 @@ void mixer(Room& room) {
 void entryIntoFoxRoom(Room& room) {
     room.arrow(LEFT);
     room.onClick({
-        {"CAMINAR",              START,           walkToClicked(LEFT)},
-        {"SHOW_MAP_CUARTO_FOXY", THEN,            markOnMap("CUARTO_FOXY")},
-        {"A_CUARTO_FOXY",        ALSO,            enter("CUARTO_FOXY", LEFT, "mcFlechaDerecha.mcTarget")},
-        {"MUESTRA_ICON_FOXY",    ALSO,            showClip("Main.Root.mcCuartoPrevioFoxy.mcIconFoxy")},
-        {"MUESTRA_ICON_FOXY_2",  ALSO,            showClip("Main.Root.mcCuartoDespuesFoxy.mcIconFoxy")},
-        {"DECIDE_DERROTO_FOXY",  ALSO,            when("HAVE@DERROTO_FOXY", NADA).otherwise("ORIENTA_RIGHT")},
+        {"CAMINAR",              START, walkToClicked(LEFT)},
+        {"SHOW_MAP_CUARTO_FOXY", THEN,  markOnMap("CUARTO_FOXY")},
+        {"A_CUARTO_FOXY",        ALSO,  enter("CUARTO_FOXY", LEFT, "mcFlechaDerecha.mcTarget")},
+        {"MUESTRA_ICON_FOXY",    ALSO,  showClip("Main.Root.mcCuartoPrevioFoxy.mcIconFoxy")},
+        {"MUESTRA_ICON_FOXY_2",  ALSO,  showClip("Main.Root.mcCuartoDespuesFoxy.mcIconFoxy")},
+        {"DECIDE_DERROTO_FOXY",  ALSO,  when("HAVE@DERROTO_FOXY", NADA).otherwise("ORIENTA_RIGHT")},
 
         // He has heard it.
         {"ORIENTA_RIGHT",            CALLED,            turn(RIGHT, fox).hold(10)},
