@@ -81,7 +81,7 @@ uint32_t nextLetter(std::string_view& text) {
 template <class Shift>
 std::string shifted(std::string_view text, Shift shift) {
     Utf8Writer result(text.size());
-    size_t position = 4;  // the first unit takes the key's last character
+    size_t position = key.size() - 1;  // the first unit takes the last character
     const auto add = [&](uint32_t unit) {
         result.add(shift(unit, uint32_t(key[position])) & 0xffff);
         position = position == key.size() - 1 ? 0 : position + 1;

@@ -14,10 +14,8 @@ TEST(FileCodec, EveryTextComesBack) {
 }
 
 TEST(FileCodec, TheKeyStartsWithItsLastCharacter) {
-    const std::string scrambled = FileCodec::ScrambleText(std::string(7, '\0'));
     const std::string key(configuration::scramblerKey);
-    ASSERT_EQ(key.size(), 5u);
-    EXPECT_EQ(scrambled, key[4] + key + key[0]);
+    EXPECT_EQ(FileCodec::ScrambleText(std::string(key.size() + 2, '\0')), key.back() + key + key.front());
 }
 
 TEST(FileCodec, DamagedFilesAreToldFromEmptyOnes) {
