@@ -4,7 +4,7 @@
 #include <string_view>
 
 // The map shows a question mark for each room until a room's script reveals it: mostly as the hero goes there,
-// but where a monster lies in wait, only when it shows itself. A cross marks those in which one is beaten.
+// in some only when the monster there shows itself. A cross marks those in which one is beaten.
 void showOnMap(std::string_view sceneId, bool crossed);
 void showWhereThePlayerIs();
 
