@@ -87,6 +87,7 @@ TEST(PathFinder, PassesBetweenTwoBlockedCornersAndLeavesABlockedCell) {
     EXPECT_EQ(PathFinder::FindPath(grid, {0, 1}, {0, 1}), (std::vector<Cell>{{0, 1}}));
     EXPECT_EQ(PathFinder::FindPath(grid, {1, -3}, {0, 1}), (std::vector<Cell>{{0, 1}, {1, 0}, {1, -1}}))
         << "from beside the grid";
+    EXPECT_EQ(PathFinder::FindPath(grid, {0, 4}, {0, 1}), (std::vector<Cell>{{0, 1}, {0, 2}}));
 }
 
 TEST(PathFinder, FindsNoWayToABlockedCellOrOutOfTheGrid) {
