@@ -3,6 +3,7 @@
 
 SITE was made with the module that also plays scripts (Played.cpp)."""
 import base64
+import glob
 import importlib.machinery
 import importlib.util
 import pathlib
@@ -20,7 +21,7 @@ loader = importlib.machinery.SourceFileLoader('serve', str(top / 'tools/page/ser
 serve = importlib.util.module_from_spec(importlib.util.spec_from_loader('serve', loader))
 loader.exec_module(serve)
 
-spanish = 'juegos_flash/tobal_vexo_game_es.html'
+spanish, english = (glob.glob(f'*/*_{code}.html', root_dir=sys.argv[1])[0] for code in ('es', 'en'))
 notice = "document.getElementById('notice').hidden ? '' : document.querySelector('#notice p').textContent"
 answer = "document.querySelector('#notice button').click()"
 
@@ -229,7 +230,7 @@ def a_browser_that_keeps_nothing_says_so(browser, site, _):
 
 
 def who_has_chosen_english_is_not_asked_again(browser, site, _):
-    address, play = site.address + 'flash_games/tobal_vexo_game_en.html', 'mcPresentation.btnMainJugar'
+    address, play = site.address + english, 'mcPresentation.btnMainJugar'
     tab = Tab(browser, address)
     begun(tab)
     press(tab, 'mcPresentation.btnEnglish')
