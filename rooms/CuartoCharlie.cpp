@@ -254,10 +254,11 @@ void write(Room& room, const Side& side, const Side& other, std::string_view fir
 void sideExit(Room& room, std::string_view facing, std::string_view scene, std::string_view entry) {
     room.arrow(facing);
     room.onClick({
-        {"DECIDE_DERROTO_CHARLIE",  START,                     when("HAVE@DERROTO_CHARLIE", "CAMINAR2").otherwise("CAMINAR")},
-        {"CAMINAR",                 CALLED,                    walkToClicked(facing).with(&Task::Teleport, false)},
-        {"CAMINAR2",                CALLED,                    walkToClicked(facing)},
-        {"A_" + std::string(scene), anyOf("CAMINAR;CAMINAR2"), enter(scene, facing, entry)},
+        {"DECIDE_DERROTO_CHARLIE",         START,                     when("HAVE@DERROTO_CHARLIE", "CAMINAR2").otherwise("CAMINAR")},
+        {"CAMINAR",                        CALLED,                    walkToClicked(facing).with(&Task::Teleport, false)},
+        {"CAMINAR2",                       CALLED,                    walkToClicked(facing)},
+        {"SHOW_MAP_" + std::string(scene), anyOf("CAMINAR;CAMINAR2"), markOnMap(scene)},
+        {"A_" + std::string(scene),        ALSO,                      enter(scene, facing, entry)},
     });
 }
 

@@ -44,7 +44,7 @@ void SF_CuartoPrevioZombiesTasks() {
     room.linkButton("BOTON_PREVIO_ZOMBIES", "mcBotonPrevioZombies")->AlwaysForward = true;
     doorToZombies(room, RIGHT, "ENTRO_IZQUIERDA");
     room.exit(BACK, "CUARTO_DESPUES_CHARLIE", {.onMap = true});
-    room.exit(LEFT, "CUARTO_DESPUES_PIZZA");
+    room.exit(LEFT, "CUARTO_DESPUES_PIZZA", {.onMap = true});
 
     room.hideClips({"mcGuiaStart", "mcGuiaLanzaCerebro", "mcGuiaStartZombie1", "mcMask", "mcGuiaStartZombie2", "mcIconZombies"});
     room.frontToBack("RULE_FLECHA_DERECHA_CUARTO_PREVIO_ZOMBIES", {here.door, here.other});
