@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/flow/Friend.h"
+#include "engine/scene/Item.h"
 #include "engine/state/Engine.h"
 #include "engine/state/Main.h"
 #include "host/benchmark/RoomMoves.h"
@@ -20,6 +22,9 @@ double median(std::vector<double>& times) {
     std::nth_element(times.begin(), middle, times.end());
     return *middle;
 }
+
+// It belongs to a game that begins in the room, not to a visit.
+bool startKitRuns() { return Engine::curFlowFriend && Engine::curFlowFriend->Item->Tipo == "S"; }
 
 }  // namespace
 
@@ -39,6 +44,7 @@ bool PlayedRoom::enter(const std::string& scene) {
     showTitle();
     moves::enter(scene);
     for (int i = 0; i < patience && Engine::GameState != Engine::STATE_RUNNING; ++i) host_.frames();
+    for (int i = 0; i < patience && startKitRuns(); ++i) host_.frames();
     return Engine::GameState == Engine::STATE_RUNNING && Engine::curScene;
 }
 
