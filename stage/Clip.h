@@ -127,6 +127,7 @@ class Clip final : public Counted {
     void setTextGlow(double width, Colour colour);  // width 0 for none
     double textWidth() const;                       // of the words, not of the field
     double textHeight() const;
+    bool textSplitsWord() const;  // since its field is too narrow for it
     void scrollToEnd();
     void selectText();  // all of it, until it changes; it lies on bars then, without its glow
 

@@ -102,6 +102,11 @@ double Clip::textHeight() const {
     return text ? text->layout.height : 0;
 }
 
+bool Clip::textSplitsWord() const {
+    const State::Text* text = state_->laidOutText();
+    return text && text->layout.splitsWord;
+}
+
 void Clip::scrollToEnd() {
     State::Text* text = state_->text();
     if (!text || text->atEnd) return;

@@ -136,6 +136,8 @@ TextLayout layOut(const Movie& movie, std::string_view text, const TextStyle& st
     layout.glyphs.reserve(letters.size());
     for (size_t start = 0;;) {
         const size_t next = lineEnd(letters, start, wrapAt);
+        if (next < letters.size() && !letters[next - 1].blank && !letters[next - 1].breakAfter)
+            layout.splitsWord = true;
         size_t end = next;
         while (end > start && letters[end - 1].blank) --end;
         double width = 0;

@@ -22,6 +22,7 @@ struct TextLayout {
     double width = 0, height = 0;
     double lineHeight = 0, baseline = 0;  // the baseline below the top of its line
     int lines = 0;                        // at least 1, also for an empty text
+    bool splitsWord = false;              // one is wider than the field
 
     // How far a field of that height scrolls, in whole lines, to show the last one.
     int lastScroll(double fieldHeight) const;

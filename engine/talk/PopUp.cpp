@@ -155,7 +155,7 @@ void balance(Clip& field) {
     const double height = field.height();
     for (double width = field.width(); width > 1; width = field.width()) {
         field.setTextWidth(width - 1);
-        if (field.height() > height) return field.setTextWidth(width);
+        if (field.height() > height || field.textSplitsWord()) return field.setTextWidth(width);
         if (field.width() >= width) return;
     }
 }

@@ -110,6 +110,8 @@ void ReadingWatch::findCutTexts(const stage::Clip& clip) {
         constexpr double rounding = 0.5;
         if (clip.textWidth() > field.width + rounding || clip.textHeight() > field.height + rounding)
             report(clip.text(), "doesn't fit " + clip.parent()->name() + "." + clip.name());
+        if (clip.textSplitsWord())
+            report(clip.text(), "splits a word in " + clip.parent()->name() + "." + clip.name());
     }
     for (int i = 0; i < clip.childCount(); ++i) findCutTexts(*clip.childAt(i));
 }

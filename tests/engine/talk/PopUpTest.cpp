@@ -105,6 +105,13 @@ TEST_F(PopUpTest, BubblesStayOnTheStageAndOffTheSpeakersFace) {
     }
 }
 
+TEST_F(PopUpTest, ABubbleIsAsWideAsItsLongestWord) {
+    say(0, "Maravilloso de veras");
+    const Clip* words = play.root->child("mcPopUp")->child("txtPopUp");
+    EXPECT_GT(words->textHeight(), words->textStyle().size * 2) << "two lines";
+    EXPECT_FALSE(words->textSplitsWord());
+}
+
 TEST_F(PopUpTest, ABubbleStandsInItsSpeakersPanelAsAligned) {
     const ClipRef panel = play.stage->create("MarkerBox");  // from (300, 150) to (500, 250)
     panel->setName("mcPanel");
