@@ -1,5 +1,6 @@
 """Drives Chromium over its debugging pipe: tabs, scripts, taps and pictures."""
 import base64
+import contextlib
 import itertools
 import json
 import os
@@ -28,6 +29,8 @@ class Chromium:
         self.process = subprocess.Popen(
             [command, '--headless=new', '--no-sandbox', '--disable-gpu', '--mute-audio', '--no-first-run',
              '--disable-background-networking', '--disable-dev-shm-usage', '--remote-debugging-pipe',
+             # its memory checker, which runs in a few tabs by chance, crashes where WebAssembly waits for a promise
+             '--disable-features=GwpAsanMalloc,GwpAsanPartitionAlloc',
              f'--user-data-dir={self.profile}', *options, 'about:blank'],
             preexec_fn=pipes, close_fds=False, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
         os.close(to_browser)
@@ -44,6 +47,8 @@ class Chromium:
                 if 'error' in answer:
                     raise RuntimeError(f'{method}: {answer["error"]["message"]}')
                 return answer['result']
+            if answer.get('method') == 'Inspector.targetCrashed' and answer['sessionId'] == session:
+                raise RuntimeError('the tab has crashed')  # it won't answer any more
             self.events.append(answer)
 
     def read(self):
@@ -122,10 +127,8 @@ class Tab:
 
     def crash(self):
         """Its process is killed."""
-        number = next(self.browser.numbers)
-        message = {'id': number, 'method': 'Page.crash', 'sessionId': self.session}
-        os.write(self.browser.to, json.dumps(message).encode() + b'\0')  # nobody answers
-        time.sleep(0.5)
+        with contextlib.suppress(RuntimeError):
+            self('Page.crash')
 
     def close(self):
         self.browser.call('Target.closeTarget', targetId=self.target)
