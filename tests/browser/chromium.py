@@ -35,21 +35,22 @@ class Chromium:
             preexec_fn=pipes, close_fds=False, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
         os.close(to_browser)
         os.close(from_browser)
-        self.numbers, self.rest, self.events = itertools.count(1), b'', []
+        self.numbers, self.rest, self.events, self.crashed = itertools.count(1), b'', [], set()
 
     def call(self, method, session=None, **parameters):
         number = next(self.numbers)
         message = {'id': number, 'method': method, 'params': parameters, **({'sessionId': session} if session else {})}
         os.write(self.to, json.dumps(message).encode() + b'\0')
-        while True:
+        while session not in self.crashed:
             answer = self.read()
             if answer.get('id') == number:
                 if 'error' in answer:
                     raise RuntimeError(f'{method}: {answer["error"]["message"]}')
                 return answer['result']
-            if answer.get('method') == 'Inspector.targetCrashed' and answer['sessionId'] == session:
-                raise RuntimeError('the tab has crashed')  # it won't answer any more
+            if answer.get('method') == 'Inspector.targetCrashed':
+                self.crashed.add(answer['sessionId'])
             self.events.append(answer)
+        raise AssertionError('the tab has crashed')  # it won't answer any more
 
     def read(self):
         while b'\0' not in self.rest:
@@ -127,7 +128,7 @@ class Tab:
 
     def crash(self):
         """Its process is killed."""
-        with contextlib.suppress(RuntimeError):
+        with contextlib.suppress(AssertionError):
             self('Page.crash')
 
     def close(self):
